@@ -1,0 +1,19 @@
+#pragma once
+
+// Folders and files as the system's own services handle them. Everything else is the plain C library.
+
+#include <string>
+
+#include "platform/interface/system/Export.h"
+
+namespace platform {
+
+/// The user's Preferences folder without a separator at the end; empty when the look-up fails.
+PLATFORM_API std::string preferencesFolder();
+/// Keeps the file in the Trash under a free name.
+PLATFORM_API bool moveToTrash(const std::string& path);
+PLATFORM_API bool moveToFolder(const std::string& path, const std::string& folder);
+/// Within its folder, in one step; replaces a file of that name.
+PLATFORM_API bool rename(const std::string& path, const std::string& name);
+
+}  // namespace platform
