@@ -1,0 +1,54 @@
+#pragma once
+
+#include "platform/interface/Types.h"
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace platform::host {
+
+/// Colours by element, for dialogs (0) and panels (1).
+struct Theme {
+    bool dark = false;
+    std::array<std::map<std::int32_t, AIUIThemeColor>, 2> colours;
+
+    static Theme light();
+    static Theme darkGrey();
+};
+
+/// What a run of the host starts with. All of it but `build` may change while it runs.
+struct HostSettings {
+    /// The host that the module was made for, 15 to 18: decides which versions of the suites are offered.
+    /// 0: the number that ends the module's name, else 18.
+    int build = 0;
+    /// What the runtime suite answers; major 0: `build`.
+    std::array<std::int32_t, 3> version = {0, 0, 0};
+    std::int32_t locale = 3;
+    /// Empty: a fresh folder, which goes with the host.
+    std::string preferencesFolder;
+    Theme theme = Theme::light();
+    /// Names of fonts behind the host's own ones.
+    std::vector<std::string> fonts;
+    /// Stored real numbers and texts, by prefix and suffix joined with "/"; texts hold the numbers too.
+    std::map<std::string, std::string> preferences;
+    std::string keyboard = "com.apple.keylayout.US";
+    std::vector<std::string> pasteboard;
+    bool active = true;
+    bool browser = true;
+    /// Event records in tool messages.
+    bool toolEvents = true;
+    /// Whether the module lies in the Tools folder.
+    bool toolsFolder = true;
+    /// Whether the snapping aids of views are on.
+    bool snappingAids = false;
+    /// A new document takes the handle of the one closed last.
+    bool reuseDocumentHandles = false;
+    /// The anchor with which ovals start, and whether they run the other way round.
+    int ovalStart = 0;
+    bool ovalReversed = false;
+};
+
+}  // namespace platform::host
