@@ -1,0 +1,15 @@
+#pragma once
+
+namespace platform::host {
+
+// Each fills the tables of some suites with SuiteBinding. A suite without operations needs a binding too: it is granted.
+void bindPluginSuites();
+void bindToolSuites();
+void bindOverlaySuites();
+void bindPanelSuites();
+void bindUserSuites();
+
+/// Fills every table that the host has, once in the life of the program.
+void bindAllSuites();
+
+}  // namespace platform::host
