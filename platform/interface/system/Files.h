@@ -2,9 +2,9 @@
 
 // Folders and files as the system's own services handle them. Everything else is the plain C library.
 
-#include <string>
-
 #include "platform/interface/system/Export.h"
+
+#include <string>
 
 namespace platform {
 
