@@ -10,14 +10,14 @@ namespace kel::plugin {
 using geo::Angle;
 
 /// A position in the document: points, y growing downwards. The host's y grows upwards, so it is negated at every
-/// crossing.
+/// crossing (as 0 - y, which makes no negative zeros).
 struct ArtboardPoint {
     double x = 0, y = 0;
 
     constexpr ArtboardPoint() = default;
     constexpr ArtboardPoint(double x, double y) : x(x), y(y) {}
-    constexpr ArtboardPoint(const AIRealPoint& point) : x(point.h), y(-point.v) {}
-    constexpr AIRealPoint toAIRealPoint() const { return {x, -y}; }
+    constexpr ArtboardPoint(const AIRealPoint& point) : x(point.h), y(0 - point.v) {}
+    constexpr AIRealPoint toAIRealPoint() const { return {x, 0 - y}; }
 
     /// The vector of that length and direction.
     static ArtboardPoint LengthAngle(double length, const Angle& angle);
