@@ -5,6 +5,10 @@
 #include "platform/interface/Suite.h"
 #include "platform/interface/UnicodeString.h"
 
+namespace ATE {
+struct _Font;
+}
+
 inline constexpr std::int16_t kNoTool = -2;
 
 using AIToolOptions = std::int32_t;
@@ -156,9 +160,9 @@ struct AIFontSuite {
     Operation<AIFontKey, char16_t* /*buffer*/, std::int32_t /*limit, with the closing zero*/> name;
     Operation<AIFontKey, AIFontInfo*> info;
     Operation<std::int32_t /*selector, -2*/, AIFontKey*> defaultFont;
-    Operation<struct EngineFont*, AIFontKey*> fromEngineFont;
+    Operation<ATE::_Font*, AIFontKey*> fromEngineFont;
     /// Hands out a reference of the engine's font.
-    Operation<AIFontKey, struct EngineFont**> toEngineFont;
+    Operation<AIFontKey, ATE::_Font**> toEngineFont;
 };
 
 struct AIUnicodeStringSuite {
