@@ -1,11 +1,12 @@
 #pragma once
 
+#include <concepts>
 #include <cstddef>
 #include <utility>
 
-namespace kel {
+namespace kel::utils {
 
-/// Holds one reference of an object that counts its holders with acquire() and release().
+/// Holds one reference to an object that counts its holders with `acquire()` and `release()`.
 template <class T>
 class Ref {
 public:
@@ -13,39 +14,41 @@ public:
     Ref(std::nullptr_t) {}
     Ref(const Ref& other) : Ref(share(other.object_)) {}
     Ref(Ref&& other) noexcept : object_(other.detach()) {}
-    /// Acquires the new object before it lets go of the old one, which may be what keeps it alive.
-    Ref& operator=(Ref other) noexcept {
-        std::swap(object_, other.object_);
-        return *this;
-    }
+    template <std::derived_from<T> Derived>
+    Ref(Ref<Derived> other) : object_(other.detach()) {}
     ~Ref() {
         if (object_) object_->release();
     }
 
-    /// Takes over a reference that the caller owns.
+    Ref& operator=(Ref other) noexcept {
+        std::swap(object_, other.object_);
+        return *this;
+    }
+
+    /// Takes over a reference that the caller holds, such as that of a new object.
     static Ref adopt(T* object) {
         Ref ref;
         ref.object_ = object;
         return ref;
     }
+
     /// Adds a reference of its own.
     static Ref share(T* object) {
         if (object) object->acquire();
         return adopt(object);
     }
 
+    /// Hands the reference over to the caller, who has to release it.
+    [[nodiscard]] T* detach() { return std::exchange(object_, nullptr); }
+
     T* get() const { return object_; }
     T* operator->() const { return object_; }
     T& operator*() const { return *object_; }
     explicit operator bool() const { return object_ != nullptr; }
-    /// Hands the reference to the caller.
-    [[nodiscard]] T* detach() { return std::exchange(object_, nullptr); }
-
     friend bool operator==(const Ref& a, const Ref& b) { return a.object_ == b.object_; }
-    friend bool operator==(const Ref& ref, const T* object) { return ref.object_ == object; }
 
 private:
     T* object_ = nullptr;
 };
 
-}  // namespace kel
+}  // namespace kel::utils

@@ -1,0 +1,36 @@
+#pragma once
+
+// Texts for interfaces that want arrays: zero-terminated ones, and those that start with a length byte.
+
+#include <algorithm>
+#include <memory>
+#include <string>
+
+namespace kel::utils {
+
+/// A copy that may be written to. The text must not be null.
+bool unconstCString(const char* text, std::unique_ptr<char[]>& out);
+
+/// False, with `out` null, for a null text and for one longer than 255 bytes. A zero byte follows the characters.
+bool cStringToPString(const char* text, std::unique_ptr<unsigned char[]>& out);
+bool stdStringToPString(const std::string& text, std::unique_ptr<unsigned char[]>& out);
+
+/// Both are false for a null text; the standard string ends at the first zero byte.
+bool pStringToCString(const unsigned char* text, std::unique_ptr<char[]>& out);
+bool pStringToStdString(const unsigned char* text, std::string& out);
+
+/// Room for the whole text, filled up to its first zero byte.
+std::unique_ptr<char[]> stdStringToCString(const std::string& text);
+/// Empty for null.
+std::string cStringToStdString(const char* text);
+
+/// Moves the first `count` elements into an array of twice as many.
+template <class T>
+void enlargeArray(unsigned count, std::unique_ptr<T[]>& array, unsigned& capacity) {
+    auto larger = std::make_unique<T[]>(2 * std::size_t{count});
+    if (array) std::move(array.get(), array.get() + count, larger.get());
+    array = std::move(larger);
+    capacity = 2 * count;
+}
+
+}  // namespace kel::utils
