@@ -1,0 +1,158 @@
+#include "platform/host/text/FontMeasure.h"
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include FT_TRUETYPE_TABLES_H
+
+namespace platform::host {
+
+namespace {
+
+constexpr const char* familyFolder = "/usr/share/fonts/truetype/dejavu/";
+/// The slant of the family's oblique faces, which are its upright ones turned over.
+constexpr double slant = 0.1944;
+
+FT_Library library() {
+    static const FT_Library library = [] {
+        FT_Library made = nullptr;
+        if (FT_Init_FreeType(&made)) throw std::runtime_error("FreeType does not start.");
+        return made;
+    }();
+    return library;
+}
+
+bool contains(std::string_view name, std::string_view word) { return name.find(word) != name.npos; }
+
+}  // namespace
+
+/// All measures are fractions of the size.
+struct Face {
+    Face(const char* file, bool oblique) : slanted(oblique) {
+        const std::string path = std::string(familyFolder) + file;
+        if (FT_New_Face(library(), path.c_str(), 0, &face)) throw std::runtime_error("Missing font: " + path);
+        unit = 1.0 / face->units_per_EM;
+        if (const auto* os2 = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2)))
+            capHeight = os2->sCapHeight * unit;
+    }
+
+    std::uint32_t glyph(char32_t character) {
+        const auto [found, isNew] = glyphs.try_emplace(character);
+        if (isNew) found->second = FT_Get_Char_Index(face, character);
+        return found->second;
+    }
+
+    double advance(std::uint32_t glyph) {
+        const auto [found, isNew] = advances.try_emplace(glyph);
+        if (isNew && FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE) == 0)
+            found->second = static_cast<double>(face->glyph->metrics.horiAdvance) * unit;
+        return found->second;
+    }
+
+    FT_Face face = nullptr;
+    bool slanted;
+    double unit = 0, capHeight = 0.729;
+    std::unordered_map<char32_t, std::uint32_t> glyphs;
+    std::unordered_map<std::uint32_t, double> advances;
+};
+
+namespace {
+
+Face& faceFor(std::string_view name) {
+    static const std::unique_ptr<Face> faces[] = {
+        std::make_unique<Face>("DejaVuSans.ttf", false), std::make_unique<Face>("DejaVuSans-Bold.ttf", false),
+        std::make_unique<Face>("DejaVuSans.ttf", true), std::make_unique<Face>("DejaVuSans-Bold.ttf", true)};
+    const bool oblique = contains(name, "Italic") || contains(name, "Oblique");
+    return *faces[(oblique ? 2 : 0) + (contains(name, "Bold") ? 1 : 0)];
+}
+
+/// Collects what FreeType tells while it walks along an outline.
+struct ContourBuilder {
+    AIRealPoint at(const FT_Vector* point) const {
+        const double x = static_cast<double>(point->x) * scale, y = static_cast<double>(point->y) * scale;
+        return {x + y * slope, y};
+    }
+    void curve(AIRealPoint first, AIRealPoint second, AIRealPoint end) {
+        contours.back().curves.push_back({first, second, end});
+        last = end;
+    }
+
+    double scale, slope;
+    AIRealPoint last;
+    std::vector<GlyphContour> contours;
+};
+
+AIRealPoint between(AIRealPoint a, AIRealPoint b, double t) { return {a.h + (b.h - a.h) * t, a.v + (b.v - a.v) * t}; }
+
+ContourBuilder& builder(void* user) { return *static_cast<ContourBuilder*>(user); }
+
+const FT_Outline_Funcs outlineFunctions = {
+    [](const FT_Vector* to, void* user) {
+        ContourBuilder& b = builder(user);
+        b.last = b.at(to);
+        b.contours.push_back({b.last, {}});
+        return 0;
+    },
+    [](const FT_Vector* to, void* user) {
+        ContourBuilder& b = builder(user);
+        b.curve(b.last, b.at(to), b.at(to));
+        return 0;
+    },
+    [](const FT_Vector* control, const FT_Vector* to, void* user) {
+        ContourBuilder& b = builder(user);
+        const AIRealPoint middle = b.at(control), end = b.at(to);
+        b.curve(between(b.last, middle, 2.0 / 3), between(end, middle, 2.0 / 3), end);
+        return 0;
+    },
+    [](const FT_Vector* first, const FT_Vector* second, const FT_Vector* to, void* user) {
+        ContourBuilder& b = builder(user);
+        b.curve(b.at(first), b.at(second), b.at(to));
+        return 0;
+    },
+    0,
+    0};
+
+}  // namespace
+
+FontMeasure::FontMeasure(std::string_view fontName, double size) : face_(faceFor(fontName)), size_(size) {}
+
+double FontMeasure::ascender() const { return face_.face->ascender * face_.unit * size_; }
+double FontMeasure::descender() const { return -face_.face->descender * face_.unit * size_; }
+double FontMeasure::capHeight() const { return face_.capHeight * size_; }
+double FontMeasure::underlinePosition() const { return face_.face->underline_position * face_.unit * size_; }
+double FontMeasure::underlineThickness() const { return face_.face->underline_thickness * face_.unit * size_; }
+
+double FontMeasure::width(std::u16string_view text) const {
+    double width = 0;
+    for (std::size_t i = 0; i < text.size();) {
+        const auto [character, units] = characterAt(text, i);
+        width += advance(glyph(character));
+        i += units;
+    }
+    return width;
+}
+
+std::uint32_t FontMeasure::glyph(char32_t character) const { return face_.glyph(character); }
+double FontMeasure::advance(std::uint32_t glyph) const { return face_.advance(glyph) * size_; }
+
+std::vector<GlyphContour> FontMeasure::outline(std::uint32_t glyph) const {
+    ContourBuilder contours{face_.unit * size_, face_.slanted ? slant : 0, {}, {}};
+    if (FT_Load_Glyph(face_.face, glyph, FT_LOAD_NO_SCALE) == 0)
+        FT_Outline_Decompose(&face_.face->glyph->outline, &outlineFunctions, &contours);
+    return std::move(contours.contours);
+}
+
+CharacterAt characterAt(std::u16string_view text, std::size_t offset) {
+    const char32_t first = text[offset];
+    const bool pair =
+        first >= 0xD800 && first < 0xDC00 && offset + 1 < text.size() && (text[offset + 1] & 0xFC00) == 0xDC00;
+    if (!pair) return {first, 1};
+    return {0x10000 + ((first - 0xD800) << 10) + (text[offset + 1] - 0xDC00), 2};
+}
+
+}  // namespace platform::host
