@@ -69,12 +69,12 @@ public:
     bool operator>=(const Angle& other) const { return other <= *this; }
     bool equalWithinTol(const Angle& other, const Angle& tolerance) const;
 
-    bool firstQuadrant() const;
-    bool secondQuadrant() const;
-    bool thirdQuadrant() const;
-    bool fourthQuadrant() const;
-    /// 1 to 4; 0 for none.
+    /// 1 to 4. A direction between two quadrants belongs to the one that begins there; a full turn is in the fourth.
     int quadrantNumber() const;
+    bool firstQuadrant() const { return quadrantNumber() == 1; }
+    bool secondQuadrant() const { return quadrantNumber() == 2; }
+    bool thirdQuadrant() const { return quadrantNumber() == 3; }
+    bool fourthQuadrant() const { return quadrantNumber() == 4; }
 
 private:
     struct Factors {

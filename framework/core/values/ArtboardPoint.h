@@ -3,6 +3,7 @@
 #include "foundation/geometry/Angle.h"
 #include "foundation/geometry/Polygon.h"
 #include "foundation/geometry/TransformMatrix.h"
+#include "foundation/numbers/Numbers.h"
 #include "platform/interface/Types.h"
 
 namespace kel::plugin {
@@ -25,9 +26,14 @@ struct ArtboardPoint {
     /// The direction to another point, -π to π (without π itself).
     Angle operator^(const ArtboardPoint& other) const;
     /// The distance to another point.
-    double operator|(const ArtboardPoint& other) const;
+    double operator|(const ArtboardPoint& other) const {
+        const ArtboardPoint way = other - *this;
+        return std::sqrt(way.dotProduct(way));
+    }
     /// The tolerance is for each coordinate, not for the distance.
-    bool closeTo(const ArtboardPoint& other, double tolerance) const;
+    bool closeTo(const ArtboardPoint& other, double tolerance) const {
+        return utils::equalWithinTol(x, other.x, tolerance) && utils::equalWithinTol(y, other.y, tolerance);
+    }
     constexpr double dotProduct(const ArtboardPoint& other) const { return x * other.x + y * other.y; }
     constexpr bool insidePolygon(const ArtboardPoint* corners, unsigned int count) const {
         return geo::insidePolygon(*this, corners, count);

@@ -25,7 +25,8 @@ struct ArtboardRect : geo::Box<ArtboardRect, ArtboardPoint, Size> {
     constexpr ArtboardRect(const ArtboardPoint& topLeft, const ArtboardPoint& bottomRight)
         : Box(topLeft, Size(bottomRight.x - topLeft.x, bottomRight.y - topLeft.y)) {}
     constexpr ArtboardRect(const AIRealRect& rect)
-        : ArtboardRect(LeftTopRightBottom(rect.left, -rect.top, rect.right, -rect.bottom)) {}
+        : ArtboardRect(ArtboardPoint(AIRealPoint{rect.left, rect.top}),
+                       ArtboardPoint(AIRealPoint{rect.right, rect.bottom})) {}
 
     static constexpr ArtboardRect XYWidthHeight(double x, double y, double width, double height) {
         return {ArtboardPoint(x, y), Size(width, height)};
@@ -34,7 +35,7 @@ struct ArtboardRect : geo::Box<ArtboardRect, ArtboardPoint, Size> {
         return {ArtboardPoint(left, top), ArtboardPoint(right, bottom)};
     }
 
-    constexpr AIRealRect toAIRealRect() const { return {left(), -top(), right(), -bottom()}; }
+    constexpr AIRealRect toAIRealRect() const { return {left(), 0 - top(), right(), 0 - bottom()}; }
 
     // Each moves one edge; the opposite one stays.
     void setLeft(double left);
@@ -56,8 +57,8 @@ struct ArtboardRect : geo::Box<ArtboardRect, ArtboardPoint, Size> {
     /// The axes of the ellipse of these proportions through the four corners.
     void enclosingEllipse(double& width, double& height) const;
 
-    /// Where the infinite line through two points crosses the edges of the box, turned about its centre. Answers how
-    /// many points were found, 0 to 2, and writes no others.
+    /// Where the segment between two points crosses the edges of the box, turned about its centre. Answers how many
+    /// points were found, 0 to 2, and writes no others.
     int lineIntersectionPoints(const ArtboardPoint& p1, const ArtboardPoint& p2, const Angle& angle,
                                ArtboardPoint& out1, ArtboardPoint& out2) const;
     int lineIntersectionPoints(const ArtboardPoint& p1, const ArtboardPoint& p2, ArtboardPoint& out1,
