@@ -8,7 +8,6 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
-#include FT_TRUETYPE_TABLES_H
 
 namespace platform::host {
 
@@ -37,8 +36,8 @@ struct Face {
         const std::string path = std::string(familyFolder) + file;
         if (FT_New_Face(library(), path.c_str(), 0, &face)) throw std::runtime_error("Missing font: " + path);
         unit = 1.0 / face->units_per_EM;
-        if (const auto* os2 = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2)))
-            capHeight = os2->sCapHeight * unit;
+        if (FT_Load_Char(face, 'H', FT_LOAD_NO_SCALE) == 0)
+            capHeight = static_cast<double>(face->glyph->metrics.horiBearingY) * unit;
     }
 
     std::uint32_t glyph(char32_t character) {
@@ -56,7 +55,7 @@ struct Face {
 
     FT_Face face = nullptr;
     bool slanted;
-    double unit = 0, capHeight = 0.729;
+    double unit = 0, capHeight = 0;
     std::unordered_map<char32_t, std::uint32_t> glyphs;
     std::unordered_map<std::uint32_t, double> advances;
 };
