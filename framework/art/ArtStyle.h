@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/interface/suites/Art.h"
+
+#include <string>
+
+namespace kel::plugin {
+
+/// The appearance that the host keeps with art, or under a name in a document.
+class ArtStyle {
+public:
+    explicit ArtStyle(const AIArtStyleHandle& style) : style_(style) {}
+
+    const AIArtStyleHandle& styleHandle() const { return style_; }
+    /// Asks the host whether the style still exists. Once it is gone everything answers 0 or empty.
+    bool valid();
+
+    /// 10 or 20; 0 for any other.
+    int styleType() const;
+    int attributes() const;
+    /// Empty for a name that the host gave by itself.
+    std::string name() const;
+    void setName(const std::string& name);
+
+private:
+    bool valid_ = true;
+    AIArtStyleHandle style_;
+};
+
+}  // namespace kel::plugin

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "framework/persistence/DocumentRecord.h"
+#include "framework/persistence/TypedEntries.h"
+
+namespace kel::plugin {
+
+/// A list of the host. Setters overwrite in place; writing at the count appends.
+class IllustratorArray : public DocumentRecord<IllustratorArray, AIArrayRef, host::array>, public EntriesByIndex {
+public:
+    explicit IllustratorArray(const AIArrayRef& adopted) : DocumentRecord(adopted) {}
+
+    /// A new one, which belongs to nothing until it is stored.
+    static Ref<IllustratorArray> create();
+    /// A copy that the caller alone holds; acquire and release are not for it.
+    std::unique_ptr<IllustratorArray> duplicate() const;
+
+    const AIArrayRef& arrayRef() const { return handle(); }
+
+    unsigned int count() const;
+    Ref<IllustratorEntry> operator[](unsigned int index) const;
+    bool appendEntry(const IllustratorEntry* entry);
+    bool deleteEntry(unsigned int index);
+    bool clear();
+    /// False for equal indexes too.
+    bool swapEntries(unsigned int i, unsigned int j);
+    /// Sorts from `lo` to `hi`, both included, by integer value. What is no integer counts as 0.
+    void quickSort(unsigned int lo, unsigned int hi);
+
+private:
+    friend EntriesByIndex;
+
+    template <class Value>
+    bool read(unsigned int index, Operation<AIArrayRef, std::int32_t, Value*> AIArraySuite::*get, Value* value) const {
+        return (host::array()->*get)(handle(), static_cast<std::int32_t>(index), value) == error::none;
+    }
+    /// `set(array, index)` stores the new value.
+    template <class Set>
+    bool store(unsigned int index, const Set& set) {
+        return set(handle(), static_cast<std::int32_t>(index)) == error::none;
+    }
+};
+
+}  // namespace kel::plugin
