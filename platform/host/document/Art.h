@@ -1,0 +1,182 @@
+#pragma once
+
+#include "platform/host/document/Definition.h"
+#include "platform/host/document/Dictionary.h"
+#include "platform/host/document/Layer.h"
+#include "platform/host/document/Path.h"
+#include "platform/host/document/Selection.h"
+#include "platform/host/document/Style.h"
+#include "platform/host/document/TextContent.h"
+
+namespace platform::host {
+
+/// A place in the art tree: in a group, directly above its member `next`, or at the bottom. No parent: nowhere.
+struct Place {
+    Art* parent = nullptr;
+    Art* next = nullptr;
+    bool operator==(const Place&) const = default;
+};
+
+struct ArtFlags {
+    bool locked = false, hidden = false, centrePoint = false;
+    bool operator==(const ArtFlags&) const = default;
+};
+
+/// What placed and raster art show: a picture in a box of its own coordinates.
+struct Picture {
+    AIRealRect box;
+    /// Address or `data:` text of the image.
+    std::string source;
+    bool operator==(const Picture&) const;
+};
+
+/// Anything drawn: a node of the document's tree. Every setter records the change in the document's journal.
+/// Art is made, copied, placed and deleted by its Document. Deleted art lives on while undo may bring it back.
+class Art final : public Subject, public Handled<Art, AIArtHandle> {
+public:
+    AIArtType type() const { return type_; }
+    Document& document() const { return document_; }
+    /// Whether it is in the document now.
+    bool alive() const { return alive_; }
+
+    // The tree, topmost first
+    Art* parent() const { return parent_; }
+    Art* firstChild() const { return first_; }
+    Art* lastChild() const { return last_; }
+    /// One lower.
+    Art* next() const { return next_; }
+    Art* previous() const { return previous_; }
+    bool isContainer() const;
+    bool isInside(const Art& other) const;
+    /// Next of the whole tree below `root`, containers before their members; null at the end.
+    Art* nextInside(const Art& root) const;
+    Place top() { return {this, first_}; }
+    Place bottom() { return {this, nullptr}; }
+    Place directlyAbove() { return {parent_, this}; }
+    Place directlyBelow() { return {parent_, next_}; }
+    Place place() const { return {parent_, next_}; }
+
+    /// The layer or definition that this group is; null for other art.
+    Layer* ownLayer() const { return layer_.get(); }
+    Definition* definition() const { return definition_.get(); }
+    /// The layer it lies on; null in definitions.
+    Layer* layer() const;
+    /// Of a plug-in group: the group with the editable art.
+    Art* result() const { return type_ == kPluginArt ? first_ : nullptr; }
+
+    // Flags. Locking and hiding deselects
+    const ArtFlags& flags() const { return *flags_; }
+    void setFlags(ArtFlags);
+    void setLocked(bool);
+    void setHidden(bool);
+    /// By itself or by what encloses it.
+    bool isLockedOrHidden() const;
+
+    // Selection: single art its points, containers what is in them
+    bool selected() const;
+    bool fullySelected() const;
+    /// Reaches everything inside that is neither locked nor hidden.
+    void select(bool);
+    const Selection& selection() const { return selection_; }
+    void setSelection(Selection);
+
+    // Geometry
+    const Path& path() const { return *path_; }
+    /// To be changed at once. Keep the selection in step when points come or go.
+    Path& editPath() { return path_.edit(*this, aspect::art); }
+    /// Of text, symbol instances, placed art and rasters: from their own coordinates to the page.
+    const AIRealMatrix& matrix() const { return *matrix_; }
+    void setMatrix(const AIRealMatrix& matrix) { matrix_.set(*this, aspect::art, matrix); }
+    /// Its own geometry; of containers `inside`: everything in them.
+    void transform(const AIRealMatrix&, double lineScale = 1, bool own = true, bool inside = true);
+    /// Kept, renewed when asked for. Nothing for empty art.
+    Extent extent(bool strokes) const;
+    /// As it would lie after the mapping.
+    Extent extent(const AIRealMatrix&, bool strokes) const;
+
+    // Style of a path; of a compound path: of its first path, set on all
+    bool hasStyle() const { return type_ == kPathArt || type_ == kCompoundPathArt; }
+    const Style& style() const;
+    void setStyle(const AIPathStyle&);
+    void setStyle(const Style&);
+    bool hasFill() const;
+    bool hasStroke() const;
+
+    // Content of the other types
+    TextContent* text() const { return text_.get(); }
+    void setText(std::unique_ptr<TextContent> text) { text_ = std::move(text); }
+    Definition* symbol() const { return symbol_->get() ? (*symbol_)->definition() : nullptr; }
+    void setSymbol(Definition&);
+    const Picture& picture() const { return *picture_; }
+    void setPicture(Picture picture) { picture_.set(*this, aspect::art, std::move(picture)); }
+
+    // Records
+    /// Made when absent, which is no change.
+    Dictionary& dictionary();
+    /// Null when there is none or it is empty.
+    const Dictionary* findDictionary() const;
+    /// Made when absent, which is no change.
+    Identifier& identifier();
+    const Identifier* findIdentifier() const { return identifier_.get(); }
+    /// For readers: with the number that it had.
+    Identifier& setIdentifier(std::uint32_t number);
+    /// Empty for art never named.
+    std::u16string name() const;
+    /// Answers error::nameInUse, or error::badArgument for an empty name.
+    Error setName(const std::u16string&);
+    /// Takes over the identifier with its name, and the dictionary.
+    void inherit(Art& other);
+
+    // For the journal
+    Journal* journal() const override;
+    void changing(Aspects) override;
+
+private:
+    friend class Document;
+    class SelectionChange;
+    class Renaming;
+    class Inheritance;
+    /// Of the art with everything inside it.
+    struct Tally {
+        std::int32_t art = 0, single = 0, selected = 0, whole = 0;
+    };
+
+    Art(Document&, AIArtType);
+    ~Art() override;
+    void outdateBounds();
+    Extent measure(bool strokes) const;
+    Extent measure(const AIRealMatrix&, bool strokes, double lineScale) const;
+    void putSelection(const Selection&);
+    void putName(const std::u16string&);
+    void count(const Tally&, int sign);
+    void setAlive(bool);
+    void link(Place);
+    void unlink();
+
+    Document& document_;
+    const AIArtType type_;
+    bool alive_ = false;
+    Art *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
+    Tally tally_;
+
+    struct Bounds {
+        bool current = false;
+        Extent extent;
+    };
+    mutable Bounds bounds_[2];
+
+    Tracked<ArtFlags> flags_;
+    Selection selection_;
+    Tracked<Path> path_;
+    Tracked<AIRealMatrix> matrix_;
+    Tracked<Ref<const Style>> style_;
+    Tracked<Ref<Art>> symbol_;
+    Tracked<Picture> picture_;
+    std::unique_ptr<TextContent> text_;
+    Ref<Dictionary> dictionary_;
+    Ref<Identifier> identifier_;
+    std::unique_ptr<Layer> layer_;
+    std::unique_ptr<Definition> definition_;
+};
+
+}  // namespace platform::host

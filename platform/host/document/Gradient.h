@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/host/document/HandleTable.h"
+#include "platform/host/document/Tracked.h"
+
+#include <string>
+
+namespace platform::host {
+
+struct GradientValues {
+    std::u16string name;
+    AIGradientType type = kLinearGradient;
+    std::vector<AIGradientStop> stops;
+    bool operator==(const GradientValues&) const;
+};
+
+class Gradient final : public Subject, public Handled<Gradient, AIGradientHandle> {
+public:
+    Gradient(Subject& owner, GradientValues values) : owner_(owner), values_(std::move(values)) {}
+
+    const GradientValues& operator*() const { return *values_; }
+    const GradientValues* operator->() const { return &*values_; }
+    void set(GradientValues values) { values_.set(*this, aspect::resources, std::move(values)); }
+    /// Between the two stops around it; their colours must be of one kind to be mixed.
+    AIColor colourAt(double percent) const;
+
+    Journal* journal() const override { return owner_.journal(); }
+    void changing(Aspects aspects) override { owner_.changing(aspects); }
+
+private:
+    Subject& owner_;
+    Tracked<GradientValues> values_;
+};
+
+/// Never changes once it is made.
+class CustomColour final : public Shared, public Handled<CustomColour, AICustomColorHandle> {
+public:
+    CustomColour(const AICustomColor& values, std::u16string name) : values(values), name(std::move(name)) {}
+    const AICustomColor values;
+    const std::u16string name;
+};
+
+}  // namespace platform::host

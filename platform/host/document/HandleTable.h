@@ -1,0 +1,86 @@
+#pragma once
+
+#include "platform/interface/Types.h"
+
+#include <atomic>
+#include <cstdint>
+#include <vector>
+
+namespace platform::host {
+
+/// Gives out handles that are numbers, never addresses, and never the same one twice: a handle of something else and
+/// one whose object is gone are both recognised.
+template <class Object, class Handle>
+class HandleTable {
+public:
+    Handle add(Object& object) {
+        objects_.push_back(&object);
+        return reinterpret_cast<Handle>(kind_ | objects_.size() << 4);
+    }
+    /// The object is gone; its handle stays known.
+    void retire(Handle handle) { objects_[index(handle)] = nullptr; }
+    /// A known handle names another object from now on.
+    void rebind(Handle handle, Object& object) { objects_[index(handle)] = &object; }
+
+    /// Answers error::foreignHandle, or error::objectGone, and then leaves `object` alone.
+    Error find(Handle handle, Object*& object) const {
+        const auto value = reinterpret_cast<std::uintptr_t>(handle);
+        if ((value & ~numberBits) != kind_ || index(handle) >= objects_.size()) return error::foreignHandle;
+        if (!objects_[index(handle)]) return error::objectGone;
+        object = objects_[index(handle)];
+        return error::none;
+    }
+
+private:
+    // Above all addresses of a program: bits 48 and up tell the tables apart, bits 4 to 47 count the objects.
+    static constexpr std::uintptr_t numberBits = 0x0000'FFFF'FFFF'FFF0;
+    static std::uintptr_t nextKind() {
+        static std::atomic<std::uintptr_t> kinds = 0;
+        return ++kinds << 48;
+    }
+    static std::size_t index(Handle handle) {
+        return ((reinterpret_cast<std::uintptr_t>(handle) & numberBits) >> 4) - 1;
+    }
+
+    const std::uintptr_t kind_ = nextKind();
+    std::vector<Object*> objects_;
+};
+
+/// Base of the objects that the plug-in names: `class Art : public Handled<Art, AIArtHandle>`.
+template <class Object, class Handle>
+class Handled {
+public:
+    Handled(const Handled&) = delete;
+    Handled& operator=(const Handled&) = delete;
+
+    Handle handle() const { return handle_; }
+
+    static Error find(Handle handle, Object*& object) {
+        Handled* found = nullptr;
+        if (const Error error = table().find(handle, found)) return error;
+        object = static_cast<Object*>(found);
+        return error::none;
+    }
+
+protected:
+    Handled() : handle_(table().add(*this)) {}
+    ~Handled() { table().retire(handle_); }
+
+    /// Takes the handle of an object that is gone.
+    void takeOver(Handle handle) {
+        table().retire(handle_);
+        table().rebind(handle, *this);
+        handle_ = handle;
+    }
+
+private:
+    /// Outlives everything: objects may end after the program's statics.
+    static HandleTable<Handled, Handle>& table() {
+        static auto& table = *new HandleTable<Handled, Handle>;
+        return table;
+    }
+
+    Handle handle_;
+};
+
+}  // namespace platform::host

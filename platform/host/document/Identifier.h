@@ -1,0 +1,50 @@
+#pragma once
+
+#include "platform/host/document/Record.h"
+
+namespace platform::host {
+
+class Art;
+class Reference;
+
+/// Names one art of its document, through moving, undo, redo, saving and reopening.
+class Identifier final : public Lent, public Handled<Identifier, AIUID> {
+public:
+    Identifier(Home& home, std::uint32_t number) : home_(&home), number_(number) {}
+
+    std::uint32_t number() const { return number_; }
+    /// "XMLID_<number>_" for art never named.
+    std::u16string name() const;
+    bool isNamed() const { return !name_.empty(); }
+    /// Null while the art is deleted.
+    Art* art() const;
+    /// The same one as long as somebody holds it.
+    Ref<Reference> reference();
+
+    const char* kind() const override { return "identifier"; }
+    Home* home() const override { return home_.get(); }
+
+private:
+    friend class Art;
+    class Reference;
+    friend class Reference;
+    Ref<Home> home_;
+    std::uint32_t number_;
+    std::u16string name_;
+    Art* art_ = nullptr;
+    Reference* reference_ = nullptr;
+};
+
+/// What dictionaries keep to name art; survives it.
+class Reference final : public Record, public Handled<Reference, AIUIDREF> {
+public:
+    explicit Reference(Identifier& identifier) : identifier_(&identifier) { identifier.reference_ = this; }
+    ~Reference() override { identifier_->reference_ = nullptr; }
+    Identifier& identifier() const { return *identifier_; }
+    const char* kind() const override { return "reference"; }
+
+private:
+    Ref<Identifier> identifier_;
+};
+
+}  // namespace platform::host

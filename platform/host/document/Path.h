@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/host/document/Curve.h"
+
+namespace platform::host {
+
+/// Geometry of a path.
+struct Path {
+    std::vector<AIPathSegment> points;
+    bool closed = false, guide = false;
+
+    bool operator==(const Path&) const;
+
+    /// The closing curve included.
+    std::size_t curveCount() const { return points.empty() ? 0 : points.size() - (closed ? 0 : 1); }
+    AIRealBezier curve(std::size_t index) const;
+    double length() const;
+    /// Positive when the path runs counter-clockwise on the page; an open path is closed by a line.
+    double area() const;
+    /// Exact for the curves, without stroke.
+    Extent extent() const;
+    void reverse();
+    void transform(const AIRealMatrix&);
+};
+
+}  // namespace platform::host

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/host/document/Loans.h"
+
+namespace platform::host {
+
+/// Dictionaries, arrays and identifier references: they may stand alone or belong to a document.
+class Record : public Lent {
+public:
+    Home* home() const override { return home_.get(); }
+    Journal* journal() const override;
+    void changing(Aspects) override;
+    /// Changes are the document's from now on.
+    virtual void joinDocument(Home&);
+
+private:
+    Ref<Home> home_;
+};
+
+}  // namespace platform::host

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+namespace platform::host {
+
+/// Which points of a path are selected. Other single art counts as one point.
+class Selection {
+public:
+    static Selection all(std::size_t points) { return Selection(std::vector<bool>(points, true)); }
+    Selection() = default;
+    explicit Selection(std::vector<bool> points);
+
+    bool any() const { return !points_.empty(); }
+    bool whole() const;
+    bool at(std::size_t point) const { return any() && points_[point]; }
+
+    Selection with(std::size_t point, std::size_t count, bool selected) const;
+    // As the points of the path come and go
+    Selection inserted(std::size_t first, std::size_t count) const;
+    Selection erased(std::size_t first, std::size_t count) const;
+    Selection reversed() const { return Selection({points_.rbegin(), points_.rend()}); }
+
+    bool operator==(const Selection&) const = default;
+
+private:
+    /// Empty when none is selected.
+    std::vector<bool> points_;
+};
+
+}  // namespace platform::host
