@@ -1,28 +1,31 @@
 #pragma once
 
+#include "platform/host/document/Workspace.h"
+#include "platform/host/shell/Contexts.h"
+#include "platform/host/shell/Dialogs.h"
+#include "platform/host/shell/Failures.h"
 #include "platform/host/shell/HostRecords.h"
 #include "platform/host/shell/HostSettings.h"
-#include "platform/interface/Messages.h"
+#include "platform/host/shell/Menus.h"
+#include "platform/host/shell/Mouse.h"
+#include "platform/host/shell/Notifiers.h"
+#include "platform/host/shell/Overlay.h"
+#include "platform/host/shell/Panels.h"
+#include "platform/host/shell/Plugins.h"
+#include "platform/host/shell/Tools.h"
+#include "platform/host/shell/Turns.h"
+#include "platform/macos/Web.h"
 
+#include <deque>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace platform::host {
 
-class Contexts;
-class Document;
-class Fonts;
-class Menus;
-class Notifiers;
-class Overlay;
-class Panels;
-class Plugins;
-class Timers;
-class Tools;
-class Turns;
+class Module;
 
 /// The host around the documents. Its functions are what a user does: each ends its turn, so that notifications,
 /// hand-overs and the overlay are done when it returns. Positions are artboard points (x right, y down), `keys` the
@@ -38,61 +41,69 @@ public:
     Host& operator=(const Host&) = delete;
 
     static Host& running();
+    static bool isRunning();
 
     // The run
-    /// Starts with a plug-in that is linked into the program; resources come from `bundle`.
+    /// Starts with a plug-in that is linked into the program. Its resources are `bundle`/PNGI/<number>.png.
     void start(PluginMainFunction, const std::string& bundle = {});
-    /// Starts with a module: a bundle folder, or the library itself.
+    /// Starts with a module: a bundle folder that holds one library, or that library.
     void start(const std::string& module);
     void quit();
     /// Quits and starts again: same preferences folder, same settings, no documents.
     void restart();
-    bool started() const;
 
-    /// Settings take effect at once; a new theme sends its notification.
-    const HostSettings& settings() const { return settings_; }
+    /// A new theme and coming to the front or leaving it send their notifications.
     void set(const HostSettings&);
+    const HostSettings& settings() const { return settings_; }
+    /// 15 to 18: decides which versions of the suites are offered.
+    int build() const { return settings_.build; }
 
     // Documents
     Document& newDocument(double width = 612, double height = 792, const std::string& title = {});
     Document& open(const std::string& file);
     void save(Document&, const std::string& file = {});
     void close(Document&);
-    /// Null without one.
-    Document* document() const;
+    /// The current one; null without one.
+    Document* document() const { return session_->workspace.current(); }
     void makeCurrent(Document&);
-    /// In the order of opening.
-    std::vector<Document*> documents() const;
     /// A change by the user: one turn, one undo step.
-    void edit(const std::function<void()>& change);
+    void edit(const std::function<void()>& change) { turns_.run(change); }
 
     // Tools and mouse
-    std::vector<ToolEntry> tools() const;
-    std::string tool() const;
+    std::vector<ToolEntry> tools();
+    /// Title of the selected one.
+    std::string tool() const { return session_->toolbox.selected->title; }
     void chooseTool(const std::string& title);
     void chooseTool(int number);
     void press(double x, double y, std::uint16_t keys = 0);
+    /// Moves with the button down.
     void drag(double x, double y, std::uint16_t keys = 0, int steps = 1);
     void release(std::uint16_t keys = 0);
+    /// With one more drag there first when the mouse is elsewhere.
     void release(double x, double y, std::uint16_t keys = 0);
+    /// Press and release without a drag.
     void click(double x, double y, std::uint16_t keys = 0);
+    /// Moves with no button down; after a posted press a drag.
     void track(double x, double y, std::uint16_t keys = 0);
+    /// Double click on the tool's icon.
     void toolOptions();
+    /// Bracket keys: 1 or -1.
     void diameter(int direction);
-    /// "command" or "space", held over the selected tool and let go.
+    /// Holds "command" or "space" over the selected tool, and lets it go.
     void suspend(const std::string& key);
     void resume(const std::string& key);
-    bool mouseDown() const;
-    /// Modifiers held now.
-    std::uint16_t keysHeld() const;
+    /// As the keyboard monitor sees it: "up", "f5", "a", "return" ... or a HID usage; held for so many seconds.
+    void key(const std::string& name, std::uint16_t keys = 0, double hold = 0);
 
-    // Menus, commands, keys
-    std::vector<MenuEntry> menu() const;
+    // Menus and commands
+    /// All items, with the menus opened.
+    std::vector<MenuEntry> menu();
     void chooseMenu(const std::string& text);
-    /// The host's own commands by name ("undo", "paste in front" ...).
+    /// The host's own commands by name: "undo", "paste in front" ...; the distance is for "duplicate by dragging".
     void command(const std::string& name, double dx = 0, double dy = 0);
 
     // Clock
+    /// Timers, delayed calls and URL answers come in order of time.
     void wait(double seconds);
     void ticks(std::int64_t count);
     double now() const;
@@ -105,67 +116,111 @@ public:
         std::int64_t at = 1, times = -1;
         Error code = error::notOffered;
     };
-    /// Without an operation all of the suite; without a suite the n-th host call of any kind; suite "system" for the
+    /// Without an operation all of the suite; without a suite the n-th host call of any kind; suite "system": the
     /// system's services. `times` 0 ends it.
     void fail(const std::string& suite, const std::string& operation, Failure);
     /// Requests for the suite are refused, -1 for ever; 0 ends it.
     void withhold(const std::string& suite, int times = -1);
 
-    // Messages by force
+    // By force
     void notify(const std::string& type);
     /// Answers the plug-in's result.
     Error message(const std::string& caller, const std::string& selector, void* object = nullptr);
     /// Runs the function inside the n-th coming message with that selector, at the plug-in's first host call in it.
     void during(const std::string& selector, int n, std::function<void()>);
-    void answer(Answer);
+    void answer(Answer answer) { dialogs_.answers.push_back(std::move(answer)); }
+    macos::Web& web();
 
     // To read
-    std::vector<Shown> shown;
-    std::vector<std::string> opened, requests, tasks, notifications, trash;
+    /// Alerts, questions, dialogs and pickers so far.
+    const std::vector<Shown>& shown() const { return dialogs_.shown; }
+    /// Addresses opened in the browser; documents printed.
+    std::vector<std::string> opened, printed;
+    /// Types sent; whoever reads them may clear them.
+    std::vector<std::string> notifications;
+    /// Drawing calls of the last pass.
     std::vector<DrawingCall> overlay;
+    /// Acquisitions, refusals and releases of suites.
     std::vector<LogEntry> log;
-    std::vector<PostedMouse> posted;
-    CursorShown cursor;
-    int beeps = 0;
-    ContextCounts contextCounts() const;
+    /// Mouse events that the plug-in posted.
+    std::vector<MousePost> posted;
+    CursorShown cursor();
+    const std::vector<std::string>& trash() const;
+    const std::vector<std::string>& tasks() const;
+    int beeps() const;
+    const std::string& preferencesFolder() const { return settings_.preferencesFolder; }
     /// Suites held by the plug-in.
     std::vector<std::string> suitesHeld() const;
+    /// Counted references held by the plug-in, by kind.
+    std::map<std::string, int> references() const;
     std::vector<std::string> operations(const std::string& suite) const;
     std::int64_t calls(const std::string& suite, const std::string& operation) const;
     /// What the plug-in still held when it was unloaded last, a line for each.
     std::vector<std::string> leaks;
 
-    // For the suites and services
+    // For suites and services
     /// Whether the current document may be changed now: 0, no document, or no open context (which is counted).
     Error mayChange();
-    /// All views are out of date.
-    void redraw();
     /// Fails the run when the turn is over.
-    void complain(const std::string& text);
+    void complain(const std::string& text) { turns_.complain(text); }
+    /// Opens the file, or makes its document current. Answers null when it is unreadable.
+    Document* openFile(const std::string& file);
+    Document& addDocument(std::unique_ptr<Document>, const std::string& command);
+    Error saveFile(Document&, const std::string& file);
+    /// The plug-in hears about it before and after.
+    void closeDocument(Document&);
+    /// Path of the folder that holds the module, or is said to.
+    std::string toolsFolder() const;
+    std::string runFolder() const { return folder_; }
 
-    Contexts& contexts() { return *contexts_; }
-    Fonts& fonts() { return *fonts_; }
-    Menus& menus() { return *menus_; }
-    Notifiers& notifiers() { return *notifiers_; }
-    Overlay& annotations() { return *annotations_; }
-    Panels& panels() { return *panels_; }
-    Plugins& plugins() { return *plugins_; }
-    Timers& timers() { return *timers_; }
-    Tools& toolbox() { return *toolbox_; }
-    Turns& turns() { return *turns_; }
+    Dialogs& dialogs() { return dialogs_; }
+    Failures& failures() { return failures_; }
+    Turns& turns() { return turns_; }
+    Workspace& workspace() { return session_->workspace; }
+    Contexts& contexts() { return session_->contexts; }
+    Menus& menus() { return session_->menus; }
+    Mouse& mouse() { return session_->mouse; }
+    Overlay& annotations() { return session_->annotations; }
+    Panels& panels() { return session_->panels; }
+    Plugins& plugins() { return session_->plugins; }
+    Tools& toolbox() { return session_->toolbox; }
+    std::deque<Notifier>& notifiers() { return session_->notifiers; }
+    std::deque<Timer>& timers() { return session_->timers; }
 
 private:
+    void begin(PluginMainFunction, const std::string& bundle);
+    void prepareFolders();
+    void unload();
+    void applySettings();
+    Document& needDocument() const;
+    void advance(macos::Clock::Time);
+    bool runNextDue(macos::Clock::Time until);
+
     HostSettings settings_;
-    std::unique_ptr<Contexts> contexts_;
-    std::unique_ptr<Fonts> fonts_;
-    std::unique_ptr<Menus> menus_;
-    std::unique_ptr<Notifiers> notifiers_;
-    std::unique_ptr<Overlay> annotations_;
-    std::unique_ptr<Panels> panels_;
-    std::unique_ptr<Plugins> plugins_;
-    std::unique_ptr<Timers> timers_;
-    std::unique_ptr<Tools> toolbox_;
-    std::unique_ptr<Turns> turns_;
+    std::string folder_, bundle_;
+    bool ownPreferences_ = false, started_ = false;
+    PluginMainFunction linked_ = nullptr;
+    std::unique_ptr<Module> module_;
+
+    Dialogs dialogs_{*this};
+    Failures failures_;
+    Turns turns_{*this};
+
+    /// What ends with the plug-in.
+    struct Session {
+        explicit Session(Host& host) : mouse(host), annotations(host), plugins(host) {}
+        Workspace workspace;
+        Contexts contexts;
+        Menus menus;
+        Tools toolbox;
+        Mouse mouse;
+        Overlay annotations;
+        Panels panels;
+        Plugins plugins;
+        std::deque<Notifier> notifiers;
+        std::deque<Timer> timers;
+    };
+    std::unique_ptr<Session> session_;
 };
 
 }  // namespace platform::host

@@ -79,8 +79,8 @@ struct CursorShown {
     AIPoint hotSpot;
 };
 
-struct PostedMouse {
-    int kind = 0;  // 1 press, 2 release, 5 moved
+struct MousePost {
+    int kind = 0;  // 1 press, 2 release
     AIPoint where;
 };
 

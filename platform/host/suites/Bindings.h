@@ -2,7 +2,8 @@
 
 namespace platform::host {
 
-// Each fills the tables of some suites with SuiteBinding. A suite without operations needs a binding too: it is granted.
+// Each fills the tables of some suites with SuiteBinding. A suite without operations needs a binding too: it is
+// granted.
 void bindPluginSuites();
 void bindToolSuites();
 void bindOverlaySuites();

@@ -31,8 +31,7 @@ public:
     void stop();
 
 private:
-    struct State;
-    std::unique_ptr<State> state_;
+    std::unique_ptr<struct KeyQueue> queue_;
 };
 
 }  // namespace platform

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/host/shell/HostRecords.h"
+
+#include <deque>
+#include <optional>
+#include <vector>
+
+namespace platform::host {
+
+class Host;
+
+/// Everything modal that was shown, and what the user will answer.
+class Dialogs {
+public:
+    explicit Dialogs(Host& host) : host_(host) {}
+
+    /// Message and error alerts close by themselves.
+    void alert(const std::string& kind, const std::string& text);
+    /// Takes the next answer; without one, or with one of the wrong kind, the run fails and the user cancelled.
+    ColourAnswer pickColour();
+
+    std::vector<Shown> shown;
+    std::deque<Answer> answers;
+
+private:
+    Host& host_;
+};
+
+}  // namespace platform::host
