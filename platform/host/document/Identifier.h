@@ -26,7 +26,6 @@ public:
 
 private:
     friend class Art;
-    class Reference;
     friend class Reference;
     Ref<Home> home_;
     std::uint32_t number_;
