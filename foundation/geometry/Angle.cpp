@@ -73,8 +73,8 @@ Angle Angle::bisect(const Angle& other) const {
 
 bool Angle::operator==(const Angle& other) const {
     const double a = range0To2Pi().value_, b = other.range0To2Pi().value_;
-    const double largest = std::max(a, b);
-    return same(a - b, largest) || same(a - b - twoPi, largest) || same(a - b + twoPi, largest);
+    // Folding costs what a full turn's last digits are worth, however small the angle that remains.
+    return same(a - b, twoPi) || same(a - b - twoPi, twoPi) || same(a - b + twoPi, twoPi);
 }
 
 bool Angle::operator<(const Angle& other) const { return range0To2Pi().value_ < other.range0To2Pi().value_; }
