@@ -26,8 +26,6 @@ long long toInteger(double whole) {
 
 double roundHalfAway(double x) { return x >= 0 ? std::floor(x + 0.5) : std::ceil(x - 0.5); }
 
-double finite(double x) { return checkInf(checkNaN(x, 0), largestDouble); }
-
 double snapToZero(double result, double tolerance) { return equalWithinTol(result, 0, tolerance) ? 0 : result; }
 
 }  // namespace
@@ -70,11 +68,11 @@ void fractionWithDenom(double x, long long& denominator, long long& numerator, b
     }
 }
 
-double sin(double x, double tolerance) { return snapToZero(std::sin(finite(x)), tolerance); }
-double cos(double x, double tolerance) { return snapToZero(std::cos(finite(x)), tolerance); }
-double tan(double x, double tolerance) { return snapToZero(std::tan(finite(x)), tolerance); }
-double asin(double x, double tolerance) { return snapToZero(std::asin(checkRange(finite(x), -1, 1)), tolerance); }
-double acos(double x, double tolerance) { return snapToZero(std::acos(checkRange(finite(x), -1, 1)), tolerance); }
-double atan(double x, double tolerance) { return snapToZero(std::atan(finite(x)), tolerance); }
+double sin(double x, double tolerance) { return snapToZero(std::sin(toFinite(x)), tolerance); }
+double cos(double x, double tolerance) { return snapToZero(std::cos(toFinite(x)), tolerance); }
+double tan(double x, double tolerance) { return snapToZero(std::tan(toFinite(x)), tolerance); }
+double asin(double x, double tolerance) { return snapToZero(std::asin(checkRange(toFinite(x), -1, 1)), tolerance); }
+double acos(double x, double tolerance) { return snapToZero(std::acos(checkRange(toFinite(x), -1, 1)), tolerance); }
+double atan(double x, double tolerance) { return snapToZero(std::atan(toFinite(x)), tolerance); }
 
 }  // namespace kel::utils

@@ -56,6 +56,9 @@ inline double checkInf(double value, double replacement) {
     return std::isinf(value) ? (value > 0 ? replacement : -replacement) : value;
 }
 
+/// 0 for NaN, the largest or lowest double for an infinity.
+inline double toFinite(double value) { return checkInf(checkNaN(value, 0), largestDouble); }
+
 /// The smallest or largest argument. A list may end with a mark, which does not take part: the largest value of the
 /// type for `getMin`, its negative for `getMax`.
 double getMin(double first, std::initializer_list<double> others);

@@ -1,0 +1,105 @@
+#include "foundation/json/JsonWriter.h"
+
+#include "foundation/json/BackslashEnding.h"
+#include "foundation/numbers/Numbers.h"
+
+#include <charconv>
+#include <iterator>
+#include <utility>
+
+namespace kel::json {
+
+namespace {
+
+class Writer {
+public:
+    explicit Writer(bool pretty) : pretty_(pretty) {}
+
+    void write(const Node& node, unsigned level);
+    std::string text() && { return std::move(text_); }
+
+private:
+    void number(double value);
+    void quoted(std::string_view text);
+    void children(const Node& node, unsigned level);
+    void newLine(unsigned level);
+
+    const bool pretty_;
+    std::string text_;
+};
+
+void Writer::write(const Node& node, unsigned level) {
+    switch (node.nodeType()) {
+        case Node::Type::null:
+            text_ += "null";
+            break;
+        case Node::Type::boolean:
+            text_ += node.boolValue() ? "true" : "false";
+            break;
+        case Node::Type::number:
+            number(node.doubleValue());
+            break;
+        case Node::Type::string:
+            quoted(node.stringValue());
+            break;
+        case Node::Type::array:
+        case Node::Type::object:
+            level < deepestLevel ? children(node, level) : void(text_ += "null");
+            break;
+    }
+}
+
+void Writer::number(double value) {
+    char digits[384];
+    const auto end = std::to_chars(digits, std::end(digits), utils::toFinite(value), std::chars_format::fixed, 15).ptr;
+    text_.append(digits, end);
+}
+
+void Writer::quoted(std::string_view text) {
+    text_ += '"';
+    for (const char c : text) {
+        if (c == '"') text_ += '\\';
+        text_ += c;
+    }
+    if (endsInBackslash(text)) text_ += backslashGuard;
+    text_ += '"';
+}
+
+void Writer::children(const Node& node, unsigned level) {
+    if (level > 0) newLine(level);
+    const std::size_t before = text_.size() + 1;
+    if (const Members* members = node.members()) {
+        text_ += '{';
+        for (const auto& [key, member] : *members) {
+            if (text_.size() > before) text_ += ',';
+            newLine(level + 1);
+            quoted(member->name());
+            text_ += ':';
+            write(*member, level + 1);
+        }
+    } else {
+        text_ += '[';
+        for (const Node* element : *node.elements()) {
+            if (text_.size() > before) text_ += ',';
+            newLine(level + 1);
+            write(*element, level + 1);
+        }
+    }
+    if (text_.size() == before) newLine(0);
+    newLine(level);
+    text_ += node.members() ? '}' : ']';
+}
+
+void Writer::newLine(unsigned level) {
+    if (pretty_) text_.append(1, '\n').append(level, '\t');
+}
+
+}  // namespace
+
+std::string serialize(const Node* node, bool pretty, unsigned level) {
+    Writer writer(pretty);
+    if (node) writer.write(*node, level);
+    return std::move(writer).text();
+}
+
+}  // namespace kel::json

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "foundation/json/Node.h"
+
+#include <string>
+
+namespace kel::json {
+
+/// Neither reads nor writes go deeper. Whatever lies below is written as null, so that the rest stays readable.
+constexpr unsigned deepestLevel = 1000;
+
+/// The text that preferences, presets and records are stored as. It is not standard JSON: numbers always have 15
+/// decimals, only double quotes are escaped, and line breaks stay as they are. Empty for a null node.
+std::string serialize(const Node* node, bool pretty = false, unsigned level = 0);
+
+}  // namespace kel::json

@@ -1,0 +1,168 @@
+#include "foundation/json/Node.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "foundation/text/NumberText.h"
+
+namespace kel::json {
+
+Ref<Node> Node::create(Type type, std::string name) {
+    const auto make = [&](Value value) { return Ref<Node>::adopt(new Node(std::move(name), std::move(value))); };
+    switch (type) {
+        case Type::null:
+            return make({});
+        case Type::boolean:
+            return make(false);
+        case Type::number:
+            return make(0.0);
+        case Type::string:
+            return make(std::string());
+        case Type::array:
+            return make(Elements());
+        case Type::object:
+            return make(std::make_unique<Members>());
+    }
+    return {};
+}
+
+Ref<Node> Node::createStr(std::string name, std::string value) {
+    return Ref<Node>::adopt(new Node(std::move(name), std::move(value)));
+}
+
+Ref<Node> Node::createFloat(std::string name, double value) {
+    return Ref<Node>::adopt(new Node(std::move(name), value));
+}
+
+Ref<Node> Node::createInt(std::string name, long long value) {
+    return createFloat(std::move(name), static_cast<double>(value));
+}
+
+Ref<Node> Node::createBool(std::string name, bool value) { return Ref<Node>::adopt(new Node(std::move(name), value)); }
+
+void Node::release() {
+    if (--holders_ > 0) return;
+    // Trees from outside can be deep: they are taken apart along a list, not by recursion.
+    std::vector<Node*> unheld{this};
+    while (!unheld.empty()) {
+        Node* node = unheld.back();
+        unheld.pop_back();
+        const auto letGo = [&](Node* child) {
+            child->parent_ = nullptr;
+            if (--child->holders_ == 0) unheld.push_back(child);
+        };
+        if (const Elements* elements = node->elements()) {
+            for (Node* child : *elements) letGo(child);
+        } else if (const Members* members = node->members()) {
+            for (const auto& [name, child] : *members) letGo(child);
+        }
+        delete node;
+    }
+}
+
+Node::Type Node::nodeType() const { return Type{1 << value_.index()}; }
+
+bool Node::boolValue() const {
+    const bool* value = std::get_if<bool>(&value_);
+    return value && *value;
+}
+
+long long Node::intValue() const { return utils::round(doubleValue()); }
+
+double Node::doubleValue() const {
+    if (const double* value = std::get_if<double>(&value_)) return *value;
+    return boolValue() ? 1 : 0;
+}
+
+std::string Node::stringValue() const {
+    if (const auto* text = std::get_if<std::string>(&value_)) return *text;
+    if (const double* value = std::get_if<double>(&value_)) return utils::dtoa(*value);
+    if (const bool* value = std::get_if<bool>(&value_)) return *value ? "true" : "false";
+    return {};
+}
+
+template <class T>
+bool Node::set(T value) {
+    T* held = std::get_if<T>(&value_);
+    if (held) *held = std::move(value);
+    return held;
+}
+
+bool Node::setBoolValue(bool value) { return set(value); }
+bool Node::setIntValue(long long value) { return set(static_cast<double>(value)); }
+bool Node::setDoubleValue(double value) { return set(utils::toFinite(value)); }
+bool Node::setStringValue(std::string value) { return set(std::move(value)); }
+
+const Node::Elements* Node::elements() const { return std::get_if<Elements>(&value_); }
+
+const Members* Node::members() const {
+    const auto* members = std::get_if<std::unique_ptr<Members>>(&value_);
+    return members ? members->get() : nullptr;
+}
+
+unsigned Node::elementsCount() const { return elements() ? static_cast<unsigned>(elements()->size()) : 0; }
+unsigned Node::membersCount() const { return members() ? static_cast<unsigned>(members()->size()) : 0; }
+
+Ref<Node> Node::element(unsigned index) const {
+    return index < elementsCount() ? Ref<Node>::share((*elements())[index]) : nullptr;
+}
+
+Ref<Node> Node::member(std::string_view name) const {
+    return members() ? Ref<Node>::share(members()->find(name)) : nullptr;
+}
+
+/// Keeps the tree free of cycles.
+bool Node::mayHold(const Node* node) const {
+    if (!node) return false;
+    for (const Node* holder = this; holder; holder = holder->parent_) {
+        if (holder == node) return false;
+    }
+    return true;
+}
+
+bool Node::addElement(Ref<Node> node) {
+    auto* elements = std::get_if<Elements>(&value_);
+    if (!elements || !mayHold(node.get())) return false;
+    elements->push_back(node.get());
+    node.detach()->parent_ = this;
+    return true;
+}
+
+bool Node::addMember(Ref<Node> node) {
+    auto* members = std::get_if<std::unique_ptr<Members>>(&value_);
+    if (!members || !mayHold(node.get()) || !(*members)->add(node->name(), node.get())) return false;
+    node.detach()->parent_ = this;
+    return true;
+}
+
+bool Node::removeElement(unsigned index) {
+    if (index >= elementsCount()) return false;
+    auto& elements = std::get<Elements>(value_);
+    const auto child = Ref<Node>::adopt(elements[index]);
+    elements.erase(elements.begin() + index);
+    child->parent_ = nullptr;
+    return true;
+}
+
+bool Node::removeMember(const Node* node) {
+    if (!node || !members() || members()->find(node->name()) != node) return false;
+    auto& members = *std::get<std::unique_ptr<Members>>(value_);
+    const auto child = Ref<Node>::adopt(members.find(node->name()));
+    members.remove(child->name());
+    child->parent_ = nullptr;
+    return true;
+}
+
+Ref<Node> Node::find(std::string_view name) {
+    if (name_ == name) return Ref<Node>::share(this);
+    if (members()) {
+        for (const auto& [key, child] : *members()) {
+            if (auto found = child->find(name)) return found;
+        }
+    } else if (elements()) {
+        for (Node* child : *elements()) {
+            if (auto found = child->find(name)) return found;
+        }
+    }
+    return {};
+}
+
+}  // namespace kel::json

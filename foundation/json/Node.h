@@ -1,0 +1,94 @@
+#pragma once
+
+#include "foundation/containers/Ref.h"
+#include "foundation/json/Members.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace kel::json {
+
+using utils::Ref;
+
+/// A value with a name: the one form that preferences, presets and the records in documents have in memory.
+///
+/// Nodes are shared by counting their holders. A container holds its children; a child only knows its parent. Every
+/// setter, and everything that adds or removes, answers whether the node was of the right kind and did it; getters of
+/// another kind answer with 0, false, an empty text or null.
+class Node {
+public:
+    enum class Type { null = 1, boolean = 2, number = 4, string = 8, array = 16, object = 32 };
+
+    static Ref<Node> create(Type type, std::string name);
+    static Ref<Node> createStr(std::string name, std::string value);
+    /// Stores the value as it is, NaN and infinities included.
+    static Ref<Node> createFloat(std::string name, double value);
+    static Ref<Node> createInt(std::string name, long long value);
+    static Ref<Node> createBool(std::string name, bool value);
+
+    Node(const Node&) = delete;
+    Node& operator=(const Node&) = delete;
+
+    void acquire() { ++holders_; }
+    void release();
+
+    const std::string& name() const { return name_; }
+    /// An object goes on finding its member under the name that it was added with.
+    void setName(std::string name) { name_ = std::move(name); }
+    Type nodeType() const;
+    Ref<Node> parent() const { return Ref<Node>::share(parent_); }
+
+    bool boolValue() const;
+    bool setBoolValue(bool value);
+    /// Rounds halves away from zero. A bool counts as 1 or 0, here and in `doubleValue`.
+    long long intValue() const;
+    bool setIntValue(long long value);
+    double doubleValue() const;
+    /// Stores 0 for NaN and the largest finite value for an infinity.
+    bool setDoubleValue(double value);
+    /// Of a number its six leading digits; of a bool "true" or "false".
+    std::string stringValue() const;
+    bool setStringValue(std::string value);
+
+    unsigned elementsCount() const;
+    Ref<Node> element(unsigned index) const;
+    /// Refuses null, the node itself and whatever holds it.
+    bool addElement(Ref<Node> node);
+    bool removeElement(unsigned index);
+    /// Null unless this is an array.
+    const std::vector<Node*>* elements() const;
+
+    unsigned membersCount() const;
+    Ref<Node> member(std::string_view name) const;
+    /// Refuses what `addElement` refuses, and a name that is taken.
+    bool addMember(Ref<Node> node);
+    bool removeMember(const Node* node);
+    /// In ascending order of their names; null unless this is an object.
+    const Members* members() const;
+
+    /// The first node of that name: this one, then its children in order, each with all below it.
+    Ref<Node> find(std::string_view name);
+
+private:
+    using Elements = std::vector<Node*>;
+    /// In the order of `Type`.
+    using Value = std::variant<std::monostate, bool, double, std::string, Elements, std::unique_ptr<Members>>;
+
+    Node(std::string name, Value value) : name_(std::move(name)), value_(std::move(value)) {}
+    ~Node() = default;
+
+    template <class T>
+    bool set(T value);
+    bool mayHold(const Node* node) const;
+
+    int holders_ = 1;
+    std::string name_;
+    Value value_;
+    Node* parent_ = nullptr;
+};
+
+}  // namespace kel::json
