@@ -1,0 +1,115 @@
+#pragma once
+
+#include "platform/host/text/Attributes.h"
+#include "platform/host/text/TextStyle.h"
+
+#include <functional>
+
+namespace platform::host {
+
+class Art;
+class Frame;
+class Stories;
+
+/// What a stretch of text is told to look like, over and above the defaults.
+struct TextFormat {
+    /// Of its characters and of the paragraphs they are in.
+    Attributes local;
+    /// Null: the default style.
+    Ref<TextStyle> charStyle, paraStyle;
+
+    /// The local value, else the styles', else the default; null when nothing says it.
+    const AttributeValue* find(Attribute) const;
+    template <class T>
+    T get(Attribute attribute, T otherwise = {}) const {
+        const AttributeValue* value = find(attribute);
+        return value ? std::get<T>(*value) : otherwise;
+    }
+    bool operator==(const TextFormat&) const = default;
+};
+
+/// Whether `Fill` or `Stroke` is on, visible and has a colour.
+bool isPainted(const TextFormat&, Attribute fillOrStroke);
+
+struct TextRun {
+    std::size_t length;
+    TextFormat format;
+    bool operator==(const TextRun&) const = default;
+};
+
+/// Units from `start` to before `end`.
+struct TextSpan {
+    std::size_t start = 0, end = 0;
+    std::size_t size() const { return end - start; }
+    bool operator==(const TextSpan&) const = default;
+};
+
+/// A text with its attributes. Every change is kept in the document's journal and is a change of the art that shows it.
+class Story final : public Lent, public Handled<Story, ATE::_Story*> {
+public:
+    explicit Story(Stories&);
+
+    const std::u16string& text() const { return content_->text; }
+    std::size_t size() const { return text().size(); }
+    /// Cover the text; neighbours differ.
+    const std::vector<TextRun>& runs() const { return content_->runs; }
+    /// Of the character there, at the end of the last one; of an empty text what was set last.
+    const TextFormat& formatAt(std::size_t offset) const;
+    TextSpan clamped(std::int64_t start, std::int64_t end) const;
+
+    void insert(std::size_t offset, std::u16string_view, const TextFormat&);
+    void insert(std::size_t offset, const Story& source, TextSpan);
+    void erase(TextSpan);
+    /// Replaces units one for one.
+    void overwrite(std::size_t offset, std::u16string_view);
+    /// In place of everything; takes the format of the first character.
+    void setText(std::u16string_view);
+    void setContent(std::u16string text, std::vector<TextRun> runs);
+    /// Changes the formats in a span; splits and joins runs as needed. An empty text changes its waiting format.
+    void format(TextSpan, const std::function<void(TextFormat&)>& change);
+
+    /// Those that the span reaches into, whole. A closing CR belongs to its paragraph; behind the last one nothing is.
+    std::vector<TextSpan> paragraphs(TextSpan) const;
+    /// From the start of the first paragraph that the span touches to the end of the last.
+    TextSpan wholeParagraphs(TextSpan) const;
+    /// Runs of anything but spaces, tabs and line ends.
+    std::vector<TextSpan> words(TextSpan) const;
+    std::vector<TextSpan> formatRuns(TextSpan) const;
+
+    Stories& stories() const;
+    /// Null for a text that is shown nowhere.
+    Frame* frame() const { return frame_; }
+    /// Whether the text belongs to its document now.
+    bool alive() const { return alive_ && home_->document; }
+    /// Among the stories of the document.
+    std::size_t index() const { return index_; }
+
+    const char* kind() const override { return "story"; }
+    Home* home() const override { return home_.get(); }
+    Journal* journal() const override;
+    void changing(Aspects) override;
+
+private:
+    friend class Frame;
+    friend class PointText;
+    friend class Stories;
+    struct Content {
+        std::u16string text;
+        /// One of length 0 for an empty text.
+        std::vector<TextRun> runs{{0, {}}};
+        bool operator==(const Content&) const = default;
+    };
+    /// The run that begins there, made by splitting where needed.
+    static std::size_t splitAt(Content&, std::size_t offset);
+    /// Gives the paragraph around the offset one look, and joins equal neighbours.
+    static void tidy(Content&, std::size_t offset);
+
+    Ref<Home> home_;
+    Frame* frame_ = nullptr;
+    bool alive_ = false;
+    std::size_t index_ = 0;
+    std::uint64_t number_ = 0;
+    Tracked<Content> content_;
+};
+
+}  // namespace platform::host

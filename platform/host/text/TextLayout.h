@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/host/text/Story.h"
+
+namespace platform::host {
+
+/// One glyph on its baseline.
+struct PlacedGlyph {
+    std::uint32_t glyph;
+    AIRealPoint origin;
+    double advance;
+};
+
+/// Glyphs of one format in a line.
+struct GlyphRun {
+    TextSpan span;
+    TextFormat format;
+    const Font* font;
+    double size;
+    /// Width and height of the glyphs, 1 = as in the face.
+    double horizontalScale, verticalScale;
+    std::vector<PlacedGlyph> glyphs;
+
+    FontMeasure measure() const { return font->measure(size); }
+};
+
+struct TextLine {
+    /// Without the line end.
+    TextSpan span;
+    /// Start of the baseline.
+    AIRealPoint origin;
+    double width;
+    double ascender, descender;
+    std::vector<GlyphRun> runs;
+};
+
+/// A text set in lines about its anchor at (0, 0), y up.
+struct TextLayout {
+    explicit TextLayout(const Story&);
+
+    std::vector<TextLine> lines;
+    /// From the first line's ascender to the last line's descender, over the widest line; the anchor for no text.
+    AIRealRect box;
+    /// Half of the widest stroke.
+    double strokeMargin = 0;
+};
+
+}  // namespace platform::host
