@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace kel::utils {
+
+/// New contents for a file, written beside it. They take its place in one step when they are complete and safely on
+/// the disk; until then, and after any error, the file stays as it was.
+class FileReplacement {
+public:
+    explicit FileReplacement(const std::string& path);
+    FileReplacement(const FileReplacement&) = delete;
+    FileReplacement& operator=(const FileReplacement&) = delete;
+    ~FileReplacement();
+
+    /// False when nothing can be written beside the file.
+    bool isOpen() const { return file_ >= 0; }
+    bool write(std::string_view bytes);
+    /// False when anything failed, a former `write` included.
+    bool commit();
+
+private:
+    std::string path_;
+    std::string beside_;
+    int file_ = -1;
+    bool failed_ = false;
+};
+
+}  // namespace kel::utils

@@ -1,0 +1,70 @@
+#include "foundation/files/Files.h"
+
+#include "foundation/files/FileReplacement.h"
+
+#include <array>
+#include <cerrno>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include <sys/stat.h>
+
+namespace kel::utils {
+
+bool makeDirectory(const std::string& path, unsigned short mode) {
+    if (::mkdir(path.c_str(), mode) != 0) return errno == EEXIST;
+    ::chmod(path.c_str(), mode);  // The process's mask may have taken bits away.
+    return true;
+}
+
+bool fileExists(const std::string& path) { return getFileSize(path) >= 0; }
+
+long long getFileSize(const std::string& path) {
+    struct stat status;
+    return ::stat(path.c_str(), &status) == 0 ? status.st_size : -1;
+}
+
+bool getFilePermissions(const std::string& path, unsigned short& mode) {
+    struct stat status;
+    const bool known = ::stat(path.c_str(), &status) == 0;
+    mode = known ? static_cast<unsigned short>(status.st_mode) : 0;
+    return known;
+}
+
+bool copyFileToPath(const std::string& source, const std::string& destination) {
+    std::ifstream in(source, std::ios::binary);
+    if (!in) return false;
+    FileReplacement copy(destination);
+    if (!copy.isOpen()) return false;
+    std::array<char, 1 << 16> block;
+    do {
+        in.read(block.data(), block.size());
+        if (!copy.write({block.data(), static_cast<std::size_t>(in.gcount())})) return false;
+    } while (in);
+    return in.eof() && copy.commit();
+}
+
+bool setPlainFileContents(const std::string& path, const std::string& text) {
+    FileReplacement file(path);
+    return file.isOpen() && file.write(text) && file.commit();
+}
+
+std::string getPlainFileContents(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::string text(std::istreambuf_iterator<char>(file), {});
+    if (!text.empty() && text.back() != '\n') text += '\n';
+    std::erase(text, '\r');
+    return text;
+}
+
+bool filesInDirectory(const std::string& path, std::vector<std::string>& names) {
+    std::error_code error;
+    std::filesystem::directory_iterator entry(path, error);
+    for (; !error && entry != std::filesystem::directory_iterator(); entry.increment(error)) {
+        names.push_back(entry->path().filename());
+    }
+    return !error;
+}
+
+}  // namespace kel::utils
