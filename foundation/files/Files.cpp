@@ -6,7 +6,6 @@
 #include <cerrno>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 
 #include <sys/stat.h>
 
@@ -52,9 +51,11 @@ bool setPlainFileContents(const std::string& path, const std::string& text) {
 
 std::string getPlainFileContents(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
-    std::string text(std::istreambuf_iterator<char>(file), {});
-    if (!text.empty() && text.back() != '\n') text += '\n';
-    std::erase(text, '\r');
+    std::string text;
+    for (std::string line; std::getline(file, line);) {
+        std::erase(line, '\r');
+        text.append(line).append(1, '\n');
+    }
     return text;
 }
 
