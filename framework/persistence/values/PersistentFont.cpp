@@ -1,0 +1,47 @@
+#include "framework/persistence/values/PersistentFont.h"
+
+#include "framework/art/Font.h"
+#include "framework/core/Illustrator.h"
+
+namespace kel::plugin {
+
+namespace {
+
+Ref<json::Node> withFace(Ref<json::Node> object) {
+    if (!object->member("__face")) {
+        const Ref<Font> font = Font::acquireDefault();
+        object->addMember(json::Node::createStr("__face", font ? font->name() : ""));
+    }
+    return object;
+}
+
+Ref<Font> fontNamed(const std::string& name) {
+    if (Ref<Font> font = Illustrator::instance()->fontWithName(name)) return font;
+    return Font::acquireDefault();
+}
+
+}  // namespace
+
+PersistentFont::PersistentFont(Ref<json::Node> object) : PersistentShape(withFace(std::move(object)), type) {}
+
+PersistentFont::PersistentFont(Font* face, double size, const std::string& key) : PersistentShape(key, type) {
+    setFace(face ? face : Font::acquireDefault().get());
+    setSize(size);
+}
+
+PersistentFont::~PersistentFont() = default;
+
+Font* PersistentFont::face() const {
+    if (!face_) face_ = fontNamed(text("__face"));
+    return face_.get();
+}
+
+bool PersistentFont::setFace(Font* face) {
+    if (!face) return false;
+    face_ = Ref<Font>::share(face);
+    return setText("__face", face->name());
+}
+
+bool PersistentFont::setFaceFromString(const std::string& name) { return setFace(fontNamed(name).get()); }
+
+}  // namespace kel::plugin

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/persistence/values/PersistentShape.h"
+
+namespace kel::plugin {
+
+class Font;
+
+/// A font by name, and its size in points. A name that no installed font has is kept, and shown in the host's default
+/// font.
+class PersistentFont : public PersistentShape {
+public:
+    static constexpr Type type = Type::font;
+
+    explicit PersistentFont(Ref<json::Node> object);
+    /// Null stands for the host's default font.
+    PersistentFont(Font* face, double size, const std::string& key);
+    ~PersistentFont() override;
+    static bool validFontNode(const json::Node* node) { return StoredShape::of(type).matches(node); }
+
+    /// Belongs to the value, which looks it up on first use.
+    Font* face() const;
+    /// Null is refused.
+    bool setFace(Font* face);
+    /// The host's default font when there is none of that name.
+    bool setFaceFromString(const std::string& name);
+
+    double size() const { return number("__size"); }
+    bool setSize(double size) { return setNumbers({{"__size", size}}); }
+
+private:
+    mutable Ref<Font> face_;
+};
+
+}  // namespace kel::plugin
