@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/core/values/Color.h"
+
+namespace kel::plugin {
+class Font;
+}
+
+/// Drawing over the document view, in view pixels. Works only while an annotator is called; font, size and colour last
+/// until then.
+namespace kel::plugin::annotate {
+
+/// Chooses font and size: 0 is the ordinary one.
+using FontType = int;
+
+void setColor(const Color&);
+void setFont(const Font*);
+/// 0.1 to 1296 points.
+void setFontSize(double);
+void setFontType(FontType);
+
+/// Every view of the current document is drawn over anew. Works at any time.
+void invalidateAll();
+
+}  // namespace kel::plugin::annotate

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace kel::plugin {
+
+/// Keeps a list of all living objects of a class.
+template <class T>
+class Registered {
+public:
+    Registered(const Registered&) = delete;
+    Registered& operator=(const Registered&) = delete;
+
+    /// Makes an object that lives until `deleteAll()`, which the plug-in calls at its shut-down.
+    template <class Kind = T, class... Arguments>
+    static Kind* make(Arguments&&... arguments) {
+        return std::make_unique<Kind>(std::forward<Arguments>(arguments)...).release();
+    }
+    static void deleteAll() {
+        // Each leaves the list as it goes.
+        while (!all_.empty()) const std::unique_ptr<T> last(all_.back());
+    }
+
+protected:
+    Registered() { all_.push_back(static_cast<T*>(this)); }
+    ~Registered() { std::erase(all_, static_cast<T*>(this)); }
+
+    inline static std::vector<T*> all_;
+};
+
+}  // namespace kel::plugin

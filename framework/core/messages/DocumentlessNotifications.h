@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string_view>
+
+namespace kel::plugin {
+
+/// Whether notifiers of this type are called while no document is open.
+bool isToldWithoutDocument(std::string_view type);
+
+}  // namespace kel::plugin

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/core/Registered.h"
+
+namespace kel::plugin {
+
+/// What panels, modal dialogs and control bars have in common.
+template <class Kind>
+class Window : public Registered<Kind> {
+public:
+    virtual ~Window() = default;
+
+    /// Takes over the host's brightness.
+    virtual void adjustBrightness() = 0;
+    static void __allAdjustBrightness() {
+        for (Kind* window : Registered<Kind>::all_) window->adjustBrightness();
+    }
+};
+
+}  // namespace kel::plugin

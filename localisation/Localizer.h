@@ -1,0 +1,65 @@
+#pragma once
+
+#include "platform/interface/suites/Interface.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace kel::plugin {
+
+inline constexpr ai::Locale::ID english = 3;
+
+/// The texts of one key, by the host's locale identifiers.
+class LocalTexts {
+public:
+    /// Null when the locale has none.
+    const std::string* find(ai::Locale::ID) const;
+    void set(ai::Locale::ID, std::string_view text);
+    void remove(ai::Locale::ID);
+
+private:
+    // Most locales share a text: English goes out under three identifiers or more.
+    std::vector<std::string> texts_;
+    /// Place of the text + 1; 0: none.
+    std::vector<std::uint16_t> byLocale_;
+};
+
+/// Every text that the user sees, by key and locale.
+class Localizer {
+public:
+    explicit Localizer(ai::Locale::ID defaultLocale) : defaultLocale_(defaultLocale) {}
+
+    /// Made by the first call, whose locale becomes the default; never null.
+    static Localizer* instance(ai::Locale::ID defaultLocale = english);
+    static void deleteInstance() { __instance.reset(); }
+
+    /// Replaces what the key had for the locale.
+    void addString(std::string_view key, ai::Locale::ID, std::string_view text);
+    void removeString(std::string_view key, ai::Locale::ID);
+
+    /// In the locale, else in the default locale, else empty.
+    std::string getString(std::string_view key, ai::Locale::ID) const;
+    /// In the language of the host.
+    std::string getLocalString(std::string_view key) const;
+    /// Null for a key that was never added.
+    const LocalTexts* getAllStrings(std::string_view key) const;
+
+    ai::Locale::ID defaultLocale() const { return defaultLocale_; }
+    void setDefaultLocale(ai::Locale::ID locale) { defaultLocale_ = locale; }
+
+private:
+    struct Hash : std::hash<std::string_view> {
+        using is_transparent = void;
+    };
+
+    static std::unique_ptr<Localizer> __instance;
+
+    std::unordered_map<std::string, LocalTexts, Hash, std::equal_to<>> texts_;
+    ai::Locale::ID defaultLocale_;
+};
+
+}  // namespace kel::plugin
