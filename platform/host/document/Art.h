@@ -46,7 +46,10 @@ public:
     /// One lower.
     Art* next() const { return next_; }
     Art* previous() const { return previous_; }
-    bool isContainer() const;
+    /// Groups, compound paths and meshes. A plug-in group keeps its members in its result group.
+    bool isContainer() const { return type_ == kGroupArt || type_ == kCompoundPathArt || type_ == kMeshArt; }
+    /// Has no members to speak for it.
+    bool isSingle() const { return !isContainer() && type_ != kPluginArt; }
     bool isInside(const Art& other) const;
     /// Next of the whole tree below `root`, containers before their members; null at the end.
     Art* nextInside(const Art& root) const;
@@ -64,6 +67,9 @@ public:
     /// Of a plug-in group: the group with the editable art.
     Art* result() const { return type_ == kPluginArt ? first_ : nullptr; }
 
+    /// All art in it and itself; layers count as what is on them.
+    std::int32_t artCount() const { return tally_.art; }
+
     // Flags. Locking and hiding deselects
     const ArtFlags& flags() const { return *flags_; }
     void setFlags(ArtFlags);
@@ -73,8 +79,8 @@ public:
     bool isLockedOrHidden() const;
 
     // Selection: single art its points, containers what is in them
-    bool selected() const;
-    bool fullySelected() const;
+    bool selected() const { return tally_.selected > 0; }
+    bool fullySelected() const { return tally_.selected > 0 && tally_.whole == tally_.single; }
     /// Reaches everything inside that is neither locked nor hidden.
     void select(bool);
     const Selection& selection() const { return selection_; }
@@ -104,7 +110,7 @@ public:
 
     // Content of the other types
     TextContent* text() const { return text_.get(); }
-    void setText(std::unique_ptr<TextContent> text) { text_ = std::move(text); }
+    void setText(std::unique_ptr<TextContent>);
     Definition* symbol() const { return symbol_->get() ? (*symbol_)->definition() : nullptr; }
     void setSymbol(Definition&);
     const Picture& picture() const { return *picture_; }
@@ -143,9 +149,10 @@ private:
 
     Art(Document&, AIArtType);
     ~Art() override;
+    std::size_t pointCount() const { return type_ == kPathArt ? path_->points.size() : 1; }
     void outdateBounds();
-    Extent measure(bool strokes) const;
-    Extent measure(const AIRealMatrix&, bool strokes, double lineScale) const;
+    /// `mapping` null: as it lies.
+    Extent measure(const AIRealMatrix* mapping, bool strokes, double lineScale) const;
     void putSelection(const Selection&);
     void putName(const std::u16string&);
     void count(const Tally&, int sign);
@@ -164,6 +171,9 @@ private:
         Extent extent;
     };
     mutable Bounds bounds_[2];
+    // Turns in which the journal took note of the selection and of the neighbours
+    std::uint32_t selectionTurn_ = 0, neighboursTurn_ = 0;
+    SelectionChange* selectionChange_ = nullptr;
 
     Tracked<ArtFlags> flags_;
     Selection selection_;

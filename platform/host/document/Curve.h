@@ -2,30 +2,37 @@
 
 #include "platform/host/document/Values.h"
 
+#include <utility>
+
 namespace platform::host {
 
-/// Measures of one cubic curve. Lengths are true to 0.001 at least.
+/// Measures of one cubic curve. Lengths are true to 0.001 and better.
 class Curve {
 public:
     explicit Curve(const AIRealBezier& points) : points_(points) {}
 
     const AIRealBezier& points() const { return points_; }
     AIRealPoint at(double t) const;
-    /// Never zero unless all four points coincide, retracted handles or not.
+    /// Never near zero unless all four points coincide, retracted handles or not.
     AIRealPoint tangent(double t) const;
     std::pair<AIRealBezier, AIRealBezier> divided(double t) const;
+    /// Runs from end to end on a line without turning back.
     bool isStraight() const;
     double length() const { return lengthTo(1); }
     double lengthTo(double t) const;
     double parameterAt(double length) const;
-    /// Signed area between the curve and the origin: summed over a closed path it is the path's.
-    double area() const;
+    /// Between the curve and the lines from `origin` to its ends, positive when it runs counter-clockwise about it.
+    double area(const AIRealPoint& origin) const;
     void include(Extent&) const;
-    /// Moves the two handles as little as needed for the curve to pass the point at t.
+    /// Moves the two handles as little as needed for the curve to pass the point at t; not possible at the ends.
     AIRealBezier through(double t, const AIRealPoint&) const;
 
 private:
     AIRealPoint derivative(double t) const;
+    double speed(double t) const { return host::length(derivative(t)); }
+    double lengthBetween(double from, double to) const;
+    double refined(double from, double to, double whole, int depth) const;
+    double estimate(double from, double to) const;
 
     AIRealBezier points_;
 };

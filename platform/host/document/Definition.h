@@ -4,7 +4,6 @@
 #include "platform/host/document/Tracked.h"
 
 #include <string>
-#include <unordered_set>
 
 namespace platform::host {
 
@@ -22,15 +21,12 @@ public:
     const std::u16string& name() const { return *name_; }
     void setName(std::u16string);
 
-    /// Whether instances of the symbol are drawn by this art, at any depth.
-    bool isUsedBy(const Art&) const;
+    /// Whether the art shows the symbol, at any depth.
+    bool isShownBy(const Art&) const;
 
 private:
-    friend class Art;
     Art& group_;
     Tracked<std::u16string> name_;
-    /// Their bounds follow the definition's.
-    std::unordered_set<Art*> instances_;
 };
 
 }  // namespace platform::host

@@ -25,6 +25,8 @@ struct PatternValue {
 using Value = std::variant<std::monostate, std::int32_t, bool, double, std::string, ai::UnicodeString, Ref<Dictionary>,
                            Ref<Array>, Ref<Reference>, PatternValue>;
 AIEntryType typeOf(const Value&);
+/// Whether it is that dictionary or array, or has it inside: then it must not be put into it.
+bool holds(const Value&, const Record&);
 
 /// A text under which dictionaries keep something; equal texts are the same key.
 class Key final : public Handled<Key, AIDictKey> {
@@ -41,8 +43,8 @@ class Dictionary final : public Record, public Handled<Dictionary, AIDictionaryR
 public:
     struct Item {
         /// Grows with every insertion; places the item.
-        std::uint64_t number;
-        const Key* key;
+        std::uint64_t number = 0;
+        const Key* key = nullptr;
         Value value;
     };
 
@@ -66,7 +68,9 @@ public:
 private:
     class Write;
     std::size_t position(const Key&) const;
-    void exchange(const Key&, std::uint64_t& number, Value& value);
+    Item take(const Key&);
+    void put(Item);
+    void record(const Key&);
 
     std::vector<Item> items_;
     /// Numbers by key, once there are many.

@@ -7,6 +7,7 @@
 
 #include <string>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace platform::host {
 
@@ -123,13 +124,19 @@ private:
     class Neighbours;
 
     void note(Aspects);
-    void put(Art&, Place);
-    void relocate(Art&, Place);
-    void noteNeighbours(Art*);
-    void forgetGone(const Place& lastPlace);
-    Art& copy(const Art&);
-    Identifier& newIdentifier(Art&, std::uint32_t number);
     Art& newArt(AIArtType);
+    /// Places it and records that.
+    void put(Art&, Place);
+    void noteNeighbours(Art*);
+    void relocate(Art&, Place);
+    /// After something left the document: what stood on it moves on.
+    void forgetGone(const Place& lastPlace);
+    void settleModified(Aspects differences);
+    /// Copies are named once they are in the document.
+    using Named = std::vector<std::pair<Art*, std::u16string>>;
+    Ref<Art> copy(const Art&, Named&);
+    Definition& symbolLike(const Definition&);
+    void outdateInstances(const Art& definition);
 
     Ref<Home> home_;
     Journal journal_;
@@ -139,6 +146,7 @@ private:
     Ref<Art> root_, definitions_;
     /// Sublayers by group, until layers change.
     mutable std::unordered_map<const Art*, std::vector<Layer*>> layerLists_;
+    std::unordered_set<Art*> instances_;
     Art *currentLayer_ = nullptr, *insertionPoint_ = nullptr, *isolated_ = nullptr, *textFocus_ = nullptr;
 
     std::unordered_multimap<std::size_t, Ref<const Style>> sharedStyles_;

@@ -2,6 +2,8 @@
 
 #include "platform/host/document/Record.h"
 
+#include <string>
+
 namespace platform::host {
 
 class Art;
@@ -10,8 +12,6 @@ class Reference;
 /// Names one art of its document, through moving, undo, redo, saving and reopening.
 class Identifier final : public Lent, public Handled<Identifier, AIUID> {
 public:
-    Identifier(Home& home, std::uint32_t number) : home_(&home), number_(number) {}
-
     std::uint32_t number() const { return number_; }
     /// "XMLID_<number>_" for art never named.
     std::u16string name() const;
@@ -27,10 +27,13 @@ public:
 private:
     friend class Art;
     friend class Reference;
+    Identifier(Home&, Art&, std::uint32_t number);
+    ~Identifier() override;
+
     Ref<Home> home_;
-    std::uint32_t number_;
+    const std::uint32_t number_;
     std::u16string name_;
-    Art* art_ = nullptr;
+    Art* art_;
     Reference* reference_ = nullptr;
 };
 
@@ -40,7 +43,9 @@ public:
     explicit Reference(Identifier& identifier) : identifier_(&identifier) { identifier.reference_ = this; }
     ~Reference() override { identifier_->reference_ = nullptr; }
     Identifier& identifier() const { return *identifier_; }
+
     const char* kind() const override { return "reference"; }
+    Home* home() const override { return identifier_->home(); }
 
 private:
     Ref<Identifier> identifier_;

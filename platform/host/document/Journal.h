@@ -74,6 +74,8 @@ public:
     Aspects endGesture();
     bool inGesture() const { return inGesture_; }
 
+    /// Whether anything was changed since the turn or gesture began and not taken back.
+    bool changed() const { return !running_.empty() || !gesture_.empty(); }
     /// Takes back the changes of the gesture's finished turns; those of the running turn stay.
     void revert();
 
@@ -92,13 +94,15 @@ public:
     std::uint32_t turn() const { return turn_; }
 
 private:
-    void keep(ChangeList&&, Step);
+    /// Answers what differs.
+    Aspects keep(ChangeList&&, Step);
 
     bool recording_ = false, inGesture_ = false;
     std::uint32_t turn_ = 0;
     /// Told by undo and redo in the running turn.
     Aspects undone_ = 0;
     ChangeList running_, gesture_;
+    Step gestureStep_ = Step::join;
     std::vector<ChangeList> undo_, redo_;
 };
 

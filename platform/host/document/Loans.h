@@ -39,14 +39,15 @@ public:
     std::int32_t takeBack(Lent&);
     /// References by kind. Those into closed documents count no longer.
     std::map<std::string, int> counts() const;
-    void clear() { counts_.clear(); }
+    /// The plug-in is gone.
+    void clear();
 
 private:
     struct Loan {
         Ref<Lent> object;
         std::int32_t count = 0;
     };
-    std::unordered_map<const Lent*, Loan> counts_;
+    std::unordered_map<const Lent*, Loan> loans_;
 };
 
 Loans& loans();

@@ -2,10 +2,15 @@
 
 #include "platform/host/document/Curve.h"
 
+#include <vector>
+
 namespace platform::host {
 
 /// Geometry of a path.
 struct Path {
+    /// The suites count points with 16 bits.
+    static constexpr std::size_t maximum = 32767;
+
     std::vector<AIPathSegment> points;
     bool closed = false, guide = false;
 
@@ -17,8 +22,8 @@ struct Path {
     double length() const;
     /// Positive when the path runs counter-clockwise on the page; an open path is closed by a line.
     double area() const;
-    /// Exact for the curves, without stroke.
-    Extent extent() const;
+    /// Exact for the curves, without stroke; as it would lie when a matrix is given.
+    Extent extent(const AIRealMatrix* = nullptr) const;
     void reverse();
     void transform(const AIRealMatrix&);
 };

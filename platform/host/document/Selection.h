@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <vector>
 
 namespace platform::host {
@@ -13,9 +14,9 @@ public:
 
     bool any() const { return !points_.empty(); }
     bool whole() const;
-    bool at(std::size_t point) const { return any() && points_[point]; }
+    bool at(std::size_t point) const { return point < points_.size() && points_[point]; }
 
-    Selection with(std::size_t point, std::size_t count, bool selected) const;
+    Selection with(std::size_t point, std::size_t total, bool selected) const;
     // As the points of the path come and go
     Selection inserted(std::size_t first, std::size_t count) const;
     Selection erased(std::size_t first, std::size_t count) const;

@@ -18,6 +18,9 @@ public:
         std::int32_t width = 800, height = 600;
         std::int32_t screenMode = 0;
         bool gridShown = false, gridSnaps = false;
+
+        /// The same part of the document at the same size.
+        bool showsSame(const State&) const;
     };
 
     const State& state() const { return state_; }

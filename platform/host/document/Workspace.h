@@ -29,7 +29,7 @@ struct Differences {
 class Workspace {
 public:
     /// Null without one.
-    Document* current() const { return current_; }
+    Document* current() const { return activations_.empty() ? nullptr : activations_.back(); }
     /// In the order of opening.
     std::vector<Document*> documents() const;
     /// Makes it current. A document without a title or file is "Untitled-1" and so on.
@@ -54,6 +54,7 @@ public:
 private:
     /// What undo does not cover, as it was.
     struct Standing {
+        explicit Standing(const Document&);
         AILayerHandle layer;
         AIArtHandle isolated;
         View::State view;
@@ -62,14 +63,14 @@ private:
         std::unique_ptr<Document> document;
         Standing before;
     };
-    Differences compare(const Entry&, Aspects) const;
-    Entry& entryOf(const Document&);
     void remember();
+    /// Ends the turn or gesture of every document, and tells what that answers about the current one.
+    template <class End>
+    Differences tell(End);
 
     std::vector<Entry> entries_;
-    /// Last is current.
+    /// The current one last.
     std::vector<Document*> activations_;
-    Document* current_ = nullptr;
     AIDocumentHandle currentBefore_ = nullptr, closedLast_ = nullptr;
     bool inTurn_ = false, inGesture_ = false;
     int untitled_ = 0;

@@ -1,0 +1,17 @@
+#include "platform/host/document/Definition.h"
+
+#include "platform/host/document/Art.h"
+
+namespace platform::host {
+
+void Definition::setName(std::u16string name) { name_.set(group_, aspect::resources, std::move(name)); }
+
+bool Definition::isShownBy(const Art& art) const {
+    for (const Art* each = &art; each; each = each->nextInside(art)) {
+        const Definition* symbol = each->symbol();
+        if (symbol && (symbol == this || isShownBy(symbol->group()))) return true;
+    }
+    return false;
+}
+
+}  // namespace platform::host

@@ -1,0 +1,34 @@
+#include "platform/host/document/Names.h"
+
+#include <algorithm>
+
+namespace platform::host {
+
+static std::u16string numbered(const std::u16string& name, int number) {
+    const std::string digits = std::to_string(number);
+    return name + u'_' + std::u16string(digits.begin(), digits.end()) + u'_';
+}
+
+void Names::remove(const std::u16string& name) {
+    const auto found = uses_.find(name);
+    if (found == uses_.end() || --found->second > 0) return;
+    uses_.erase(found);
+    // A number that is free again is found again.
+    const std::size_t mark = name.size() < 3 || name.back() != u'_' ? name.npos : name.rfind(u'_', name.size() - 2);
+    if (mark == name.npos) return;
+    const auto hint = firstFree_.find(name.substr(0, mark));
+    if (hint == firstFree_.end()) return;
+    int number = 0;
+    for (std::size_t i = mark + 1; i + 1 < name.size() && number < 100'000'000; ++i)
+        number = number * 10 + (name[i] - u'0');
+    hint->second = std::clamp(number, 1, hint->second);
+}
+
+std::u16string Names::freeFor(const std::u16string& wished) {
+    if (!contains(wished)) return wished;
+    int& number = firstFree_.try_emplace(wished, 1).first->second;
+    while (contains(numbered(wished, number))) ++number;
+    return numbered(wished, number);
+}
+
+}  // namespace platform::host
