@@ -1,0 +1,279 @@
+// What scripts can do with the host itself.
+
+#include "platform/program/bindings/Items.h"
+#include "platform/program/bindings/Settings.h"
+
+#include <utility>
+
+namespace platform::program {
+
+using host::Host;
+
+namespace {
+
+constexpr auto point = Convert<AIPoint>::to;
+
+// What the host tells
+
+List toolList(Host& host) {
+    List list;
+    for (const host::ToolEntry& tool : host.tools()) {
+        list.push_back(Members{{"title", tool.title},
+                               {"name", tool.name},
+                               {"tip", tool.tip},
+                               {"number", tool.number},
+                               {"toolset", tool.toolset}});
+    }
+    return list;
+}
+
+List menuList(Host& host) {
+    List list;
+    for (const host::MenuEntry& item : host.menu())
+        list.push_back(Members{{"text", item.text}, {"enabled", item.enabled}, {"checked", item.checked}});
+    return list;
+}
+
+List shownList(Host& host) {
+    List list;
+    for (const host::Shown& shown : host.shown()) {
+        list.push_back(Members{{"kind", shown.kind},
+                               {"title", shown.title},
+                               {"texts", Convert<std::vector<std::string>>::to(shown.texts)},
+                               {"buttons", Convert<std::vector<std::string>>::to(shown.buttons)},
+                               {"answer", shown.answer}});
+    }
+    return list;
+}
+
+List overlayList(Host& host) {
+    List list;
+    for (const host::DrawingCall& call : host.overlay) {
+        list.push_back(Members{{"operation", call.operation},
+                               {"points", Convert<std::vector<AIPoint>>::to(call.points)},
+                               {"filled", call.filled},
+                               {"text", call.text},
+                               {"horizontal", call.horizontal},
+                               {"vertical", call.vertical},
+                               {"colour", Convert<AIRGBColor>::to(call.colour)},
+                               {"opacity", call.opacity},
+                               {"fontSize", call.fontSize}});
+    }
+    return list;
+}
+
+List logList(Host& host) {
+    List list;
+    for (const host::LogEntry& entry : host.log)
+        list.push_back(Members{{"action", entry.action}, {"suite", entry.suite}, {"version", entry.version}});
+    return list;
+}
+
+List postedList(Host& host) {
+    List list;
+    for (const host::MousePost& event : host.posted)
+        list.push_back(Members{{"kind", event.kind}, {"where", point(event.where)}});
+    return list;
+}
+
+Members contextMembers(Host& host) {
+    const host::ContextCounts counts = host.contexts().counts();
+    return {{"open", counts.open}, {"unbalanced", counts.unbalanced}, {"refused", counts.refused}};
+}
+
+Members cursorMembers(Host& host) {
+    const host::CursorShown cursor = host.cursor();
+    return {{"resource", cursor.resource}, {"hotSpot", point(cursor.hotSpot)}};
+}
+
+// What the user does
+
+host::Document* newDocument(Host& host, std::optional<Members> given) {
+    Options options(std::move(given));
+    const double width = options.take<double>("width").value_or(612),
+                 height = options.take<double>("height").value_or(792);
+    const std::string title = options.take<std::string>("title").value_or("");
+    options.finish("a new document");
+    return &host.newDocument(width, height, title);
+}
+
+void drag(Host& host, double x, double y, Keys keys, std::optional<int> steps) {
+    host.drag(x, y, keys.bits, steps.value_or(1));
+}
+
+Value tool(Host& host, const Value& choice) {
+    if (choice.isUndefined()) return host.tool();
+    if (choice.as<double>()) {
+        const auto tools = host.tools();
+        const auto place = Convert<std::size_t>::from(choice);
+        if (place >= tools.size()) throw ScriptError("there are only " + std::to_string(tools.size()) + " tools");
+        host.chooseTool(tools[place].number);
+    } else {
+        host.chooseTool(Convert<std::string>::from(choice));
+    }
+    return {};
+}
+
+void release(Host& host, std::optional<double> x, std::optional<double> y, Keys keys) {
+    if (x && y) {
+        host.release(*x, *y, keys.bits);
+    } else {
+        host.release(keys.bits);
+    }
+}
+
+/// `{hold: seconds}` stands among the modifiers.
+void key(Host& host, const Value& name, std::optional<Members> keys) {
+    Options options(std::move(keys));
+    const double hold = options.take<double>("hold").value_or(0);
+    host.key(name.text(), Convert<Keys>::from(options.left()).bits, hold);
+}
+
+Value menu(Host& host, std::optional<std::string> text) {
+    if (!text) return menuList(host);
+    host.chooseMenu(*text);
+    return {};
+}
+
+void command(Host& host, const std::string& name, std::optional<std::vector<double>> value) {
+    if (value && value->size() != 2) throw ScriptError("a distance [dx, dy] is expected");
+    host.command(name, value ? value->front() : 0, value ? value->back() : 0);
+}
+
+host::Answer answerOf(const Value& value) {
+    if (const auto* button = value.as<std::string>()) return *button;
+    if (const auto* function = value.as<Function>()) return calledByHost(*function);
+    if (value.isNull()) return host::ColourAnswer{std::nullopt, false};
+    const Value& accept = value["accept"];
+    return host::ColourAnswer{Convert<AIColor>::from(value["color"]),
+                              accept.isUndefined() || Convert<bool>::from(accept)};
+}
+
+void answer(Host& host, const Rest& answers) {
+    for (const Value& value : answers) host.answer(answerOf(value));
+}
+
+macos::WebAnswer webAnswer(const Value& value) {
+    macos::WebAnswer answer;
+    if (const auto* text = value.as<std::string>()) {
+        answer.drop = *text == "drop";
+        if (!answer.drop) answer.body = *text;
+        return answer;
+    }
+    Options options(Convert<Members>::from(value));
+    answer.status = options.take<int>("status").value_or(answer.status);
+    answer.body = options.take<std::string>("body").value_or("");
+    answer.delay = options.take<double>("delay").value_or(answer.delay);
+    answer.error = options.take<std::string>("error").value_or("");
+    options.finish("an answer");
+    return answer;
+}
+
+void registerAddress(Host& host, const std::string& name, const Value& value) {
+    if (const auto* function = value.as<Function>()) {
+        host.web().answer(name, [function = *function](const std::string& url) {
+            macos::WebAnswer answer;
+            calledByHost([&](const List&) {
+                answer = webAnswer(function({url}));
+                return Value();
+            })();
+            return answer;
+        });
+    } else {
+        host.web().answer(name, [answer = webAnswer(value)](const std::string&) { return answer; });
+    }
+}
+
+// Failures on purpose
+
+Host::Failure failureOf(const Value& times) {
+    Host::Failure failure;
+    if (times.as<Members>()) {
+        failure.at = Convert<std::optional<int>>::from(times["at"]).value_or(1);
+        failure.times = Convert<std::optional<int>>::from(times["times"]).value_or(-1);
+        failure.code = Convert<std::optional<Error>>::from(times["code"]).value_or(failure.code);
+    } else if (!times.isUndefined()) {
+        failure.times = Convert<int>::from(times);
+    }
+    return failure;
+}
+
+Error message(Host& host, const std::string& caller, const std::string& selector) {
+    return host.message(caller, selector);
+}
+
+std::string nameOrEmpty(const Value& name) { return name.isThere() ? Convert<std::string>::from(name) : std::string(); }
+
+void fail(Host& host, const Value& suite, const Value& operation, const Value& times) {
+    host.fail(nameOrEmpty(suite), nameOrEmpty(operation), failureOf(times));
+}
+
+void during(Host& host, const std::string& selector, int n, const Function& function) {
+    host.during(selector, n, calledByHost(function));
+}
+
+const std::vector<Member> members = {
+    method("newDocument", newDocument),
+    method("open", [](Host& host, const std::string& file) { return &host.open(file); }),
+    property("document", &Host::document, &Host::makeCurrent),
+    reading("documents", [](Host& host) { return host.workspace().documents(); }),
+
+    method("tool", tool),
+    reading("tools", toolList),
+    method("press", [](Host& host, double x, double y, Keys keys) { host.press(x, y, keys.bits); }),
+    method("drag", drag),
+    method("release", release),
+    method("click", [](Host& host, double x, double y, Keys keys) { host.click(x, y, keys.bits); }),
+    method("track", [](Host& host, double x, double y, Keys keys) { host.track(x, y, keys.bits); }),
+    method("toolOptions", &Host::toolOptions),
+    method("diameter", &Host::diameter),
+    method("suspend", &Host::suspend),
+    method("resume", &Host::resume),
+    method("key", key),
+    method("menu", menu),
+    method("command", command),
+    method("answer", answer),
+
+    method("wait", &Host::wait),
+    method("ticks", &Host::ticks),
+    property("now", &Host::now, &Host::setNow),
+
+    method("fail", fail),
+    method("withhold",
+           [](Host& host, const std::string& suite, const Value& times) {
+               host.withhold(suite, times.isUndefined() ? -1 : Convert<int>::from(times));
+           }),
+    method("notify", &Host::notify),
+    method("message", message),
+    method("during", during),
+    method("set", changeSettings),
+    method("web", registerAddress),
+    method("restart", &Host::restart),
+
+    reading("shown", shownList),
+    reading("requests", [](Host& host) { return host.web().requests; }),
+    reading("opened", &Host::opened),
+    reading("trash", &Host::trash),
+    reading("folder", &Host::preferencesFolder),
+    reading("tasks", &Host::tasks),
+    reading("beeps", &Host::beeps),
+    reading("cursor", cursorMembers),
+    reading("overlay", overlayList),
+    reading("posted", postedList),
+    method("operations", &Host::operations),
+    method("calls", &Host::calls),
+    reading("suites", &Host::suitesHeld),
+    reading("log", logList),
+    reading("references", &Host::references),
+    reading("contexts", contextMembers),
+    reading("notifications", [](Host& host) { return std::exchange(host.notifications, {}); }),
+};
+
+}  // namespace
+
+const ObjectType& appType() {
+    static const ObjectType type("app", members);
+    return type;
+}
+
+}  // namespace platform::program

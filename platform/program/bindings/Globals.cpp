@@ -1,0 +1,61 @@
+#include "platform/program/bindings/Globals.h"
+
+#include "platform/program/bindings/HostValues.h"
+
+#include <chrono>
+#include <cmath>
+#include <cstdio>
+
+namespace platform::program {
+
+using host::Host;
+
+namespace {
+
+void print(const Native&, const Rest& values) {
+    std::string line;
+    for (const Value& value : values) line += (line.empty() ? "" : " ") + value.text();
+    std::puts(line.c_str());
+}
+
+/// Scripts test numbers and objects as often as booleans.
+bool holds(const Value& condition) {
+    if (const auto* boolean = condition.as<bool>()) return *boolean;
+    if (const auto* number = condition.as<double>()) return *number != 0 && !std::isnan(*number);
+    if (const auto* text = condition.as<std::string>()) return !text->empty();
+    return condition.isThere();
+}
+
+void require(const Native&, const Value& condition, const Value& message) {
+    if (!holds(condition)) throw ScriptError(message.isUndefined() ? "this does not hold" : message.text());
+}
+
+double time(const Native&, const Function& function) {
+    const auto start = std::chrono::steady_clock::now();
+    function({});
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+}  // namespace
+
+const ObjectType& globals() {
+    static const ObjectType type(
+        "global",
+        {
+            method("print", print),
+            method("assert", require),
+            method("near", [](const Native&, const Value& a, const Value& b,
+                              std::optional<double> tolerance) { return near(a, b, tolerance.value_or(0.01)); }),
+            method("time", time),
+            reading("app",
+                    [](const Native&) {
+                        return Native{&appType(), nullptr};
+                    }),
+            property(
+                "document", [](const Native&) { return Host::running().document(); },
+                [](const Native&, host::Document& document) { Host::running().makeCurrent(document); }),
+        });
+    return type;
+}
+
+}  // namespace platform::program

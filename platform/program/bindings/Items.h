@@ -1,0 +1,44 @@
+#pragma once
+
+#include "platform/program/bindings/HostValues.h"
+
+namespace platform::program {
+
+/// The options of a call. Whoever knows one takes it; what is left over at the end is a mistake of the script.
+class Options {
+public:
+    explicit Options(std::optional<Members> given) : left_(std::move(given).value_or(Members{})) {}
+
+    /// Undefined when it was not given.
+    Value take(std::string_view name);
+    template <class T>
+    std::optional<T> take(std::string_view name) {
+        return Convert<std::optional<T>>::from(take(name));
+    }
+    const Members& left() const { return left_; }
+    /// Nothing may be left over.
+    void finish(const char* what) const;
+
+private:
+    Members left_;
+};
+
+/// Points as `[x, y]` or `{x, y, in: [x, y], out: [x, y], corner}`.
+std::vector<AIPathSegment> segmentsOf(const List& points);
+void setPoints(host::Art&, std::vector<AIPathSegment>);
+
+/// Topmost first.
+std::vector<host::Art*> children(host::Art&);
+
+/// Gives the name as the layers list shows it, with a number behind it when it is in use.
+void rename(host::Art&, const std::string& name);
+
+/// For new art: on top of the current layer, unless `layer` or `parent` is given.
+host::Place placeOf(host::Document&, Options&);
+/// Name, flags and style; to be called when all other options are taken.
+void finishItem(host::Art&, Options&);
+
+/// `document.make`: everything that is neither a path nor a text.
+Value makeItem(host::Document&, const std::string& kind, std::optional<Members> options);
+
+}  // namespace platform::program
