@@ -14,6 +14,7 @@
 #include "platform/host/shell/Plugins.h"
 #include "platform/host/shell/Tools.h"
 #include "platform/host/shell/Turns.h"
+#include "platform/host/shell/commands/Clipboard.h"
 #include "platform/macos/Web.h"
 
 #include <deque>
@@ -65,6 +66,8 @@ public:
     void close(Document&);
     /// The current one; null without one.
     Document* document() const { return session_->workspace.current(); }
+    /// In the order of opening.
+    std::vector<Document*> documents() const { return session_->workspace.documents(); }
     void makeCurrent(Document&);
     /// A change by the user: one turn, one undo step.
     void edit(const std::function<void()>& change) { turns_.run(change); }
@@ -144,7 +147,7 @@ public:
     std::vector<LogEntry> log;
     /// Mouse events that the plug-in posted.
     std::vector<MousePost> posted;
-    CursorShown cursor();
+    CursorShown cursor() const;
     const std::vector<std::string>& trash() const;
     const std::vector<std::string>& tasks() const;
     int beeps() const;
@@ -169,10 +172,13 @@ public:
     Error saveFile(Document&, const std::string& file);
     /// The plug-in hears about it before and after.
     void closeDocument(Document&);
-    /// Path of the folder that holds the module, or is said to.
+    /// The folder that holds the module, unless the settings put it elsewhere.
     std::string toolsFolder() const;
-    std::string runFolder() const { return folder_; }
+    /// Holds the other plug-ins' folders and the Trash.
+    const std::string& runFolder() const { return folder_; }
+    const std::string& bundle() const { return bundle_; }
 
+    Clipboard& clipboard() { return clipboard_; }
     Dialogs& dialogs() { return dialogs_; }
     Failures& failures() { return failures_; }
     Turns& turns() { return turns_; }
@@ -188,20 +194,31 @@ public:
     std::deque<Timer>& timers() { return session_->timers; }
 
 private:
-    void begin(PluginMainFunction, const std::string& bundle);
-    void prepareFolders();
-    void unload();
+    struct Session;
+
+    void openSession();
     void applySettings();
+    void begin(PluginMainFunction);
+    /// Notes down what the plug-in still holds, and lets it go.
+    void unload();
     Document& needDocument() const;
-    void advance(macos::Clock::Time);
+    /// Items that want it hear that their menu opens; without a chosen one, those of all menus.
+    void openMenu(const MenuItem* chosen);
+    void sendMenu(const char* selector, AIMenuItemHandle);
+    /// Runs what is due until then, in order of time.
+    void advance(macos::Clock::Time until);
     bool runNextDue(macos::Clock::Time until);
+    void sendTimer(Timer&);
 
     HostSettings settings_;
-    std::string folder_, bundle_;
-    bool ownPreferences_ = false, started_ = false;
+    /// Of this run, removed with the host.
+    std::string folder_;
+    std::string bundle_;
     PluginMainFunction linked_ = nullptr;
     std::unique_ptr<Module> module_;
+    bool started_ = false;
 
+    Clipboard clipboard_;
     Dialogs dialogs_{*this};
     Failures failures_;
     Turns turns_{*this};

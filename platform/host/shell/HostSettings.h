@@ -15,6 +15,8 @@ struct Theme {
     bool dark = false;
     std::array<std::map<std::int32_t, AIUIThemeColor>, 2> colours;
 
+    bool operator==(const Theme&) const;
+
     static Theme light();
     static Theme darkGrey();
 };

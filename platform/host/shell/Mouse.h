@@ -1,26 +1,35 @@
 #pragma once
 
 #include "platform/host/shell/Tools.h"
-#include "platform/interface/Messages.h"
+#include "platform/host/shell/Turns.h"
 #include "platform/interface/system/Mouse.h"
+
+#include <utility>
 
 namespace platform::host {
 
 class Host;
 
-/// The user's hand on the mouse over the document, and the tool in it.
+/// The user's hand on the mouse over the document, and the tool in it. Positions are document points.
 class Mouse {
 public:
-    explicit Mouse(Host&);
+    explicit Mouse(Host& host) : host_(host) {}
 
+    /// With the button down, the tool changes after the release.
     void choose(Tool&);
+    bool hasWaiting() const { return waiting_ && !down(); }
+    void chooseWaiting() { choose(*std::exchange(waiting_, nullptr)); }
+
     void press(AIRealPoint, std::uint16_t keys);
-    void move(AIRealPoint, std::uint16_t keys, int steps);
+    /// A drag with the button down, else tracking.
+    void move(AIRealPoint, std::uint16_t keys);
     void release(std::uint16_t keys);
-    /// Sends a message about the selected tool without moving.
-    void message(const char* selector, std::uint16_t keys, bool withEvent = true);
-    /// A press or release that the plug-in posted.
+    /// A press or release that the plug-in posted. From a posted press on, movement arrives as drags until the next
+    /// release of any kind.
     void deliver(platform::PostedMouse, CGPoint screen);
+    GesturePart partOf(platform::PostedMouse) const;
+    /// Tells the selected tool something else.
+    void tell(const char* selector, std::uint16_t keys = 0, bool withEvent = true);
 
     bool down() const { return held_ || posted_; }
     std::uint16_t keys() const { return keys_; }
@@ -28,17 +37,14 @@ public:
 
 private:
     void place(AIRealPoint, std::uint16_t keys);
-    void send(const char* selector, AIEventKind, bool withEvent = true);
-    void startGesture();
-    void endGesture();
+    void send(const char* selector, AIEventKind);
 
     Host& host_;
     AIRealPoint position_;
     std::uint16_t keys_ = 0;
-    /// The button is held; a press was posted and goes on without it.
+    /// The button is held; the gesture goes on without it.
     bool held_ = false, posted_ = false;
-    /// Chosen with the button down.
-    Tool* next_ = nullptr;
+    Tool* waiting_ = nullptr;
 };
 
 }  // namespace platform::host

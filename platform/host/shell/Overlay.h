@@ -6,7 +6,6 @@
 
 #include <cstdint>
 #include <deque>
-#include <map>
 #include <vector>
 
 namespace platform::host {
@@ -35,28 +34,32 @@ struct Drawer : Handled<Drawer, AIAnnotatorDrawer*> {
     std::vector<DrawingCall> calls;
 };
 
-/// What annotators draw above the document.
+/// What annotators draw above the current document.
 class Overlay {
 public:
     explicit Overlay(Host& host) : host_(host) {}
 
-    /// Draws the current document's overlay anew when its view is out of date; false when it is not.
-    bool draw();
-    void invalidate(AIDocumentViewHandle view, const AIRect& area) { invalid_[view].push_back(area); }
+    void invalidate(AIDocumentViewHandle, const AIRect&);
     void invalidateAll() { everything_ = true; }
+    bool outOfDate() const;
+    /// One pass of all active annotators.
+    void draw();
 
     std::deque<Annotator> annotators;
 
 private:
-    struct Seen {
-        std::uint64_t view = 0, picture = 0;
-        bool operator==(const Seen&) const = default;
+    struct State {
+        AIDocumentViewHandle view = nullptr;
+        std::uint64_t viewChanges = 0, pictureChanges = 0;
+        bool operator==(const State&) const = default;
     };
-    void send(AIDocumentViewHandle, std::int32_t drawing, Drawer*, std::vector<AIRect>& areas);
+    State stateOf(const Document&) const;
+    void send(std::int32_t drawing, Drawer*, std::vector<AIRect>& areas);
 
     Host& host_;
-    std::map<AIDocumentViewHandle, Seen> seen_;
-    std::map<AIDocumentViewHandle, std::vector<AIRect>> invalid_;
+    /// As it was at the last pass.
+    State drawn_;
+    std::vector<AIRect> invalid_;
     bool everything_ = false;
 };
 

@@ -20,7 +20,8 @@ struct FlyoutItem {
 
 struct FlyoutMenu : Handled<FlyoutMenu, AIPanelFlyoutMenuRef> {
     std::vector<FlyoutItem> items;
-    FlyoutItem* find(std::int32_t identifier);
+    /// Null for an unknown one.
+    FlyoutItem* item(std::int32_t identifier);
 };
 
 struct Panel : Handled<Panel, AIPanelRef> {
@@ -61,8 +62,10 @@ public:
     Error destroyFlyout(AIPanelFlyoutMenuRef);
 
     Panel* find(const std::string& title);
+    /// Whether a shown panel lies at that point of the screen.
+    bool covers(CGPoint) const;
     /// Which panels are shown, from one run to the next.
-    void remember(const std::string& folder);
+    void remember(const std::string& folder) const;
     void restore(const std::string& folder);
 
     std::list<Panel> panels;

@@ -30,6 +30,8 @@ public:
     void notify(const std::string& type);
     /// Sends it at once.
     void sendNotification(const std::string& type);
+    /// Coming changes belong to another step, when the contexts say so.
+    void changeStep();
 
     /// The run fails when the turn is over.
     void complain(const std::string& text);
@@ -38,13 +40,13 @@ public:
 private:
     void runOne(const std::function<void()>& action, GesturePart);
     void settle();
-    bool sendNotifications();
-    bool runHandOvers();
+    // Each does one thing that waits, as a turn of its own, and answers whether there was any
+    bool sendNotification();
+    bool runHandOver();
+    bool changeTool();
     bool deliverPostedMouse();
+    bool drawOverlay();
     void tell(const Differences&);
-    void queueTurn();
-    void changeStep();
-    void raise();
 
     Host& host_;
     bool running_ = false;

@@ -1,10 +1,13 @@
 #include "platform/host/suites/Bindings.h"
 
+#include <initializer_list>
+
 namespace platform::host {
 
 void bindAllSuites() {
     static const bool once = [] {
-        for (const auto bind : {bindPluginSuites, bindToolSuites, bindOverlaySuites, bindPanelSuites, bindUserSuites})
+        for (const auto bind : {bindPluginSuites, bindToolSuites, bindOverlaySuites, bindPanelSuites, bindUserSuites,
+                                bindResourceSuites, bindTextSuites})
             bind();
         return true;
     }();

@@ -9,6 +9,8 @@ void bindToolSuites();
 void bindOverlaySuites();
 void bindPanelSuites();
 void bindUserSuites();
+void bindResourceSuites();
+void bindTextSuites();
 
 /// Fills every table that the host has, once in the life of the program.
 void bindAllSuites();

@@ -1,8 +1,8 @@
 #include "platform/host/suites/SuiteTable.h"
 
-#include <algorithm>
-
 #include "platform/host/shell/Failures.h"
+
+#include <algorithm>
 
 namespace platform::host {
 

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "platform/interface/Suite.h"
+
 #include <deque>
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include "platform/interface/Suite.h"
 
 namespace platform::host {
 

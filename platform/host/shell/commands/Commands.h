@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/host/document/Document.h"
+
+#include <string>
+#include <vector>
+
+namespace platform::host {
+
+class Host;
+
+/// What the user does through the host's own menus, on the selection of the current document. `distance`, in document
+/// coordinates, is how far art is dragged to duplicate it. Throws a HostFault for a name that is no command, and where
+/// the document refuses.
+void runCommand(Host&, const std::string& name, AIRealPoint distance);
+
+/// The wholly selected items, outermost, front first. Of a path one selected point is enough.
+std::vector<Art*> selectedItems(const Document&);
+/// These alone are selected then.
+void selectOnly(Document&, const std::vector<Art*>&);
+
+}  // namespace platform::host

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/interface/system/Keyboard.h"
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+namespace platform::macos {
+
+/// Sends it to every keyboard monitor that runs.
+void deliverKey(const KeyChange&);
+/// Stops the monitors that still run; answers how many.
+std::size_t stopKeyboardMonitors();
+
+/// HID usage of "a", "7", "up", "f5", "return" and so on, or of a number given as text; 0 for an unknown name.
+int keyUsage(const std::string& name);
+/// HID usages of the modifier keys with these bits of `modifier`.
+std::vector<int> modifierUsages(std::uint16_t modifiers);
+
+}  // namespace platform::macos

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/interface/system/Mouse.h"
+
+#include <atomic>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace platform::macos {
+
+/// A call of a service can be made to fail: "preferences folder", "trash", "rename", "url", "hid", "keyboard source",
+/// "pasteboard", "task".
+struct ServiceFailure {
+    /// Calls still to pass, then calls to fail; -1 for ever.
+    std::int64_t passing = 0, failing = 0;
+};
+
+/// What the system services of a run work with, and what they noted down. Main thread, but for `active`.
+struct Services {
+    std::string preferencesFolder, trashFolder;
+    std::atomic<bool> active = true;
+    /// Bits of `modifier`; 1 primary, 2 secondary, 4 third button.
+    std::uint16_t modifiers = 0;
+    std::uint32_t buttons = 0;
+    std::string keyboard;
+    std::vector<std::string> pasteboard;
+    CGPoint pointer;
+
+    std::vector<std::string> trash, tasks;
+    int beeps = 0;
+    CursorRef cursor;
+    struct PostedEvent {
+        PostedMouse kind;
+        CGPoint where;
+    };
+    std::vector<PostedEvent> posted;
+
+    /// Guarded by the lock of the threads.
+    std::map<std::string, ServiceFailure> failures;
+    /// Whether this call is to fail.
+    bool refuses(const std::string& service);
+};
+
+/// Whether these bytes are a PNG picture.
+bool isPicture(const std::uint8_t* png, std::size_t size);
+
+Services& services();
+/// For the next run.
+void renewServices();
+
+}  // namespace platform::macos
+
+namespace platform {
+
+struct CursorImage {
+    std::string png;
+    CGPoint hotSpot;
+};
+
+}  // namespace platform

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <set>
+
+namespace platform::macos {
+
+/// The plug-in's own threads. They are real, but runs must repeat exactly: the host goes on only when each of them
+/// waits in a system service or has ended.
+class Threads {
+public:
+    /// The calling thread is the main thread from now on; the others that exist now are none of the plug-in's.
+    void start();
+    bool onMain() const;
+
+    /// Guards everything that services share with these threads.
+    std::mutex& mutex() { return mutex_; }
+    /// Called by such a thread: returns once `ready`, which is asked under the lock.
+    void park(const std::function<bool()>& ready);
+
+    /// Waits until no thread has anything to do. Those that stay busy for a second are not waited for again.
+    void settle();
+    /// How many are left; waits up to a second for them to end.
+    std::size_t remaining();
+
+private:
+    std::set<int> running() const;
+    std::set<int> busy();
+    void waitWhile(const std::function<bool()>& condition);
+
+    std::mutex mutex_;
+    std::map<int, std::function<bool()>> parked_;
+    std::set<int> ignored_;
+    int main_ = 0;
+};
+
+Threads& threads();
+
+}  // namespace platform::macos
