@@ -43,7 +43,7 @@ struct TextPaint {
 };
 
 /// Enumerations are integers here.
-using AttributeValue = std::variant<bool, std::int32_t, float, std::shared_ptr<const TextPaint>, const Font*,
+using AttributeValue = std::variant<bool, std::int32_t, float, std::shared_ptr<const TextPaint>, Font*,
                                     std::vector<float>, std::vector<TabStopValues>, std::shared_ptr<const Attributes>>;
 bool same(const AttributeValue&, const AttributeValue&);
 /// The colour in single precision.
@@ -70,7 +70,7 @@ struct KeptAs<ATE::IApplicationPaint> {
 };
 template <>
 struct KeptAs<ATE::IFont> {
-    using Type = const Font*;
+    using Type = Font*;
 };
 template <>
 struct KeptAs<ATE::IArrayReal> {

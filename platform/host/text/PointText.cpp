@@ -14,9 +14,7 @@ void Frame::changing(Aspects aspects) {
     if (art_) art_->changing(aspects);
 }
 
-PointText::PointText(Art& art) : frame_(new Frame(art)) {
-    if (art.alive()) setAlive(true);
-}
+PointText::PointText(Art& art) : frame_(new Frame(art)) {}
 
 PointText::~PointText() {
     frame_->art_ = nullptr;

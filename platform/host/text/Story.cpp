@@ -32,8 +32,15 @@ bool alikeAsParagraphs(const TextFormat& a, const TextFormat& b) {
 const AttributeValue* TextFormat::find(Attribute attribute) const {
     if (const AttributeValue* value = local.find(attribute)) return value;
     const Ref<TextStyle>& style = isOfParagraphs(attribute) ? paraStyle : charStyle;
-    const AttributeValue* value = style ? style->find(attribute) : nullptr;
+    const AttributeValue* value = style ? style->valueOf(attribute) : nullptr;
     return value ? value : defaultAttributes().find(attribute);
+}
+
+Attributes TextFormat::all() const {
+    Attributes all;
+    for (std::size_t i = 0; i < attributeCount; ++i)
+        if (const AttributeValue* value = find(static_cast<Attribute>(i))) all.set(static_cast<Attribute>(i), *value);
+    return all;
 }
 
 bool isPainted(const TextFormat& format, Attribute fillOrStroke) {

@@ -25,6 +25,8 @@ struct TextFormat {
         const AttributeValue* value = find(attribute);
         return value ? std::get<T>(*value) : otherwise;
     }
+    /// Everything that it comes to, styles and defaults counted in.
+    Attributes all() const;
     bool operator==(const TextFormat&) const = default;
 };
 

@@ -29,7 +29,7 @@ private:
         const TextFormat& format = story_.formatAt(span.start);
         return {span,
                 format,
-                format.get<const Font*>(Attribute::Font),
+                format.get<Font*>(Attribute::Font),
                 format.get<float>(Attribute::FontSize),
                 format.get<float>(Attribute::HorizontalScale),
                 format.get<float>(Attribute::VerticalScale),

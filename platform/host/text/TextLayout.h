@@ -15,7 +15,7 @@ struct PlacedGlyph {
 struct GlyphRun {
     TextSpan span;
     TextFormat format;
-    const Font* font;
+    Font* font;
     double size;
     /// Width and height of the glyphs, 1 = as in the face.
     double horizontalScale, verticalScale;

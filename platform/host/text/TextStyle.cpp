@@ -26,7 +26,7 @@ void TextStyle::setAttributes(Attributes attributes) {
     attributes_.set(*this, aspect::resources, std::move(attributes));
 }
 
-const AttributeValue* TextStyle::find(Attribute attribute) const {
+const AttributeValue* TextStyle::valueOf(Attribute attribute) const {
     for (const TextStyle* style = this; style; style = style->parent())
         if (const AttributeValue* value = style->attributes().find(attribute)) return value;
     return nullptr;

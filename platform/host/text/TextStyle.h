@@ -28,7 +28,7 @@ public:
     const Attributes& attributes() const { return *attributes_; }
     void setAttributes(Attributes);
     /// Its own value or its ancestors'; null when none has one.
-    const AttributeValue* find(Attribute) const;
+    const AttributeValue* valueOf(Attribute) const;
 
     const char* kind() const override { return "text style"; }
     Home* home() const override { return home_.get(); }

@@ -95,8 +95,8 @@
     SUITE(ArrayParagraphDirection, 1, 1) \
     SUITE(ArrayKashidaWidth, 0, 1)
 
-/// Arrays and what they hold.
-#define ATE_ARRAYS(ARRAY) \
+/// Arrays and what they hold: values of attributes.
+#define ATE_VALUE_ARRAYS(ARRAY) \
     ARRAY(ArrayApplicationPaintRef, IApplicationPaint) \
     ARRAY(ArrayArrayReal, IArrayReal) \
     ARRAY(ArrayBool, bool) \
@@ -106,16 +106,19 @@
     ARRAY(ArrayFontCapsOption, FontCapsOption) \
     ARRAY(ArrayFontOpenTypePositionOption, FontOpenTypePositionOption) \
     ARRAY(ArrayFontRef, IFont) \
-    ARRAY(ArrayGlyphID, GlyphID) \
     ARRAY(ArrayInteger, int) \
     ARRAY(ArrayLeadingType, LeadingType) \
     ARRAY(ArrayLineCapType, LineCapType) \
     ARRAY(ArrayLineJoinType, LineJoinType) \
     ARRAY(ArrayParagraphJustification, ParagraphJustification) \
     ARRAY(ArrayReal, double) \
-    ARRAY(ArrayRealPoint, AIRealPoint) \
     ARRAY(ArrayStrikethroughPosition, StrikethroughPosition) \
     ARRAY(ArrayUnderlinePosition, UnderlinePosition)
+
+#define ATE_ARRAYS(ARRAY) \
+    ATE_VALUE_ARRAYS(ARRAY) \
+    ARRAY(ArrayGlyphID, GlyphID) \
+    ARRAY(ArrayRealPoint, AIRealPoint)
 
 /// Iterators and their items.
 #define ATE_ITERATORS(ITERATOR) \
@@ -376,14 +379,14 @@
     CALL0(int, GetSize) \
     CALL1(Element, Item, int)
 
-#define ATE_STYLE(CALL0, CALL1, CALL2, Style, Features) \
+#define ATE_STYLE(CALL0, CALL1, CALL2, Style, Attributes) \
     CALL2(int, GetName, char16_t*, int) \
     CALL1(bool, SetName, const char16_t*) \
     CALL0(bool, HasParent) \
     CALL0(Style, GetParent) \
     CALL1(bool, SetParent, Style) \
-    ATE_PROPERTY(CALL0, CALL1, Features, Features) \
-    CALL1(void, ReplaceOrAddFeatures, Features)
+    ATE_PROPERTY(CALL0, CALL1, Attributes, Features) \
+    CALL1(void, ReplaceOrAddFeatures, Attributes)
 
 #define ATE_STYLES(CALL0, CALL1, CALL2, Style) \
     CALL0(int, GetSize) \
