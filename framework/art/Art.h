@@ -148,10 +148,14 @@ public:
 private:
     static constexpr AIArtBoundsOptions kStrokeBounds = 64;
 
+    enum class Measure { length, area };
+
     bool anyAncestor(AIArtUserAttr mask) const;
-    double signedArea();
-    /// The instance's own matrix tells how far it is enlarged.
-    double symbolAreaScale() const;
+    std::unique_ptr<Art> neighbour(Operation<AIArtHandle, AIArtHandle*> AIArtSuite::*which) const;
+    /// Summed over everything in the art; areas have a sign.
+    double measure(Measure what);
+    /// This art, or the nearest group around it that can be isolated.
+    AIArtHandle isolatable() const;
 
     bool valid_ = true;
     AIArtHandle art_ = nullptr;

@@ -1,0 +1,56 @@
+#include "framework/art/ArtPlacement.h"
+
+#include "framework/art/Art.h"
+#include "framework/core/suites/HostSuites.h"
+
+namespace kel::plugin {
+
+namespace {
+
+AIArtHandle groupOf(AILayerHandle layer) {
+    AIArtHandle group = nullptr;
+    return layer && host::art()->firstArtOfLayer(layer, &group) == error::none ? group : nullptr;
+}
+
+bool isUsable(AILayerHandle layer) {
+    AIBoolean editable = false, visible = false;
+    host::layer()->editable(layer, &editable);
+    host::layer()->visible(layer, &visible);
+    return editable && visible;
+}
+
+}  // namespace
+
+ArtPlacement::ArtPlacement(AIPaintOrder wanted, const Art* reference) : order(wanted) {
+    if (!reference) {
+        if (wanted == kPlaceAbove || wanted == kPlaceInsideOnTop) order = kPlaceAboveAll;
+        if (wanted == kPlaceBelow || wanted == kPlaceInsideOnBottom) order = kPlaceBelowAll;
+        if (order == kPlaceAboveAll || order == kPlaceBelowAll) intoUsableLayer();
+        return;
+    }
+    const bool holdsArt = reference->isContainer() && !reference->locked();
+    if (!holdsArt && wanted == kPlaceInsideOnTop) {
+        order = kPlaceAbove;
+    } else if (!holdsArt && wanted == kPlaceInsideOnBottom) {
+        order = kPlaceBelow;
+    } else {
+        prep = reference->artHandle();
+    }
+}
+
+void ArtPlacement::intoUsableLayer() {
+    const bool front = order == kPlaceAboveAll;
+    std::int32_t count = 0;
+    if (host::layer()->count(&count) != error::none) return;
+
+    AILayerHandle layer = nullptr;
+    for (std::int32_t i = 0; i < count; ++i) {
+        if (host::layer()->nthLayer(front ? i : count - 1 - i, &layer) == error::none && isUsable(layer)) break;
+        layer = nullptr;
+    }
+    if (!layer) host::layer()->insert(nullptr, order, &layer);
+    prep = groupOf(layer);
+    if (prep) order = front ? kPlaceInsideOnTop : kPlaceInsideOnBottom;
+}
+
+}  // namespace kel::plugin
