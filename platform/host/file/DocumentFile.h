@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/host/document/Document.h"
+
+namespace platform::host {
+
+/// Writes a new file beside the old one and renames it; after a failure the old one is as it was. Leaves the document's
+/// own file name and modified flag alone.
+Error saveDocument(Document&, const std::string& path);
+
+/// Reads what was saved, and drawings made elsewhere. Null when the file cannot be read or is refused.
+std::unique_ptr<Document> openDocument(const std::string& path);
+
+/// The file's text.
+std::string writeDocument(Document&);
+/// Null when the text is refused.
+std::unique_ptr<Document> readDocument(std::string_view text);
+
+}  // namespace platform::host
