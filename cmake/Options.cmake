@@ -9,6 +9,10 @@ if(DRAFTOVO_SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
+if(DRAFTOVO_FUZZ)
+    add_compile_options(-fsanitize=fuzzer-no-link)
+endif()
+
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
