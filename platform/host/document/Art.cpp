@@ -305,7 +305,7 @@ void Art::setSymbol(Definition& definition) { symbol_.set(*this, aspect::art, &d
 Dictionary& Art::dictionary() {
     if (!dictionary_) {
         dictionary_ = new Dictionary;
-        dictionary_->joinDocument(document_.home());
+        dictionary_->joinDocument(document_.home(), madeIn_);
     }
     return *dictionary_;
 }

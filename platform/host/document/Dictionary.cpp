@@ -1,14 +1,19 @@
 #include "platform/host/document/Dictionary.h"
 
+#include "platform/host/document/Document.h"
+
 #include <algorithm>
 
 namespace platform::host {
 
 namespace {
 
-void join(const Value& value, Home& home) {
-    if (const auto* dictionary = std::get_if<Ref<Dictionary>>(&value)) (*dictionary)->joinDocument(home);
-    if (const auto* array = std::get_if<Ref<Array>>(&value)) (*array)->joinDocument(home);
+/// Being put into something of the document is a change of that turn.
+void join(const Value& value, Home* home) {
+    if (!home || !home->document) return;
+    const std::uint32_t turn = home->document->journal().turn();
+    if (const auto* dictionary = std::get_if<Ref<Dictionary>>(&value)) (*dictionary)->joinDocument(*home, turn);
+    if (const auto* array = std::get_if<Ref<Array>>(&value)) (*array)->joinDocument(*home, turn);
 }
 
 Value copyOf(const Value& value) {
@@ -123,7 +128,7 @@ void Dictionary::set(const Key& key, Value value) {
     const std::size_t place = position(key);
     if (place < items_.size() && items_[place].value == value) return;
     record(key);
-    if (home()) join(value, *home());
+    join(value, home());
     if (place < items_.size()) {
         items_[place].value = std::move(value);
     } else {
@@ -143,15 +148,15 @@ Ref<Dictionary> Dictionary::copy() const {
     return copy;
 }
 
-void Dictionary::joinDocument(Home& home) {
+void Dictionary::joinDocument(Home& home, std::uint32_t madeIn) {
     if (this->home()) return;
-    Record::joinDocument(home);
-    for (const Item& item : items_) join(item.value, home);
+    Record::joinDocument(home, madeIn);
+    for (const Item& item : items_) join(item.value, &home);
 }
 
 void Array::set(std::size_t index, Value value) {
     if (index < size() && values()[index] == value) return;
-    if (home()) join(value, *home());
+    join(value, home());
     std::vector<Value>& values = values_.edit(*this, aspect::records);
     if (index == values.size()) {
         values.push_back(std::move(value));
@@ -171,10 +176,10 @@ Ref<Array> Array::copy() const {
     return copy;
 }
 
-void Array::joinDocument(Home& home) {
+void Array::joinDocument(Home& home, std::uint32_t madeIn) {
     if (this->home()) return;
-    Record::joinDocument(home);
-    for (const Value& value : values()) join(value, home);
+    Record::joinDocument(home, madeIn);
+    for (const Value& value : values()) join(value, &home);
 }
 
 }  // namespace platform::host

@@ -63,7 +63,7 @@ public:
     Ref<Dictionary> copy() const;
 
     const char* kind() const override { return "dictionary"; }
-    void joinDocument(Home&) override;
+    void joinDocument(Home&, std::uint32_t madeIn) override;
 
 private:
     class Write;
@@ -89,7 +89,7 @@ public:
     Ref<Array> copy() const;
 
     const char* kind() const override { return "array"; }
-    void joinDocument(Home&) override;
+    void joinDocument(Home&, std::uint32_t madeIn) override;
 
 private:
     Tracked<std::vector<Value>> values_;

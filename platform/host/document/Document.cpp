@@ -32,9 +32,13 @@ private:
 /// How an art stood among others: when all that were touched stand as before, nothing was moved.
 class Document::Neighbours final : public Change {
 public:
-    explicit Neighbours(Art& art) : art_(&art), parent_(art.parent()), next_(art.next()) {}
+    explicit Neighbours(Art& art) : art_(&art) { redo(); }
     void undo() override {}
-    void redo() override {}
+    /// Looks again: earlier changes may have been taken back meanwhile.
+    void redo() override {
+        parent_ = art_->parent();
+        next_ = art_->next();
+    }
     Aspects aspects() const override {
         if (art_->definition()) return aspect::resources;
         if (art_->ownLayer()) return aspect::layers | (art_->artCount() ? aspect::art : 0);
@@ -120,6 +124,7 @@ void Document::relocate(Art& art, Place place) {
     if (place.next == &art) place.next = art.next();
     art.unlink();
     art.link(place);
+    if (!art.parent()) art.setAlive(false);
     if (art.ownLayer()) layerLists_.clear();
     if (last.parent && !art.alive()) forgetGone(last);
 }
@@ -159,7 +164,7 @@ Ref<Art> Document::copy(const Art& original, Named& named) {
     if (original.text()) copy->setText(original.text()->copyFor(*copy));
     if (original.findDictionary()) {
         copy->dictionary_ = original.findDictionary()->copy();
-        copy->dictionary_->joinDocument(*home_);
+        copy->dictionary_->joinDocument(*home_, copy->madeIn_);
     }
     if (!original.name().empty()) named.emplace_back(copy.get(), original.name());
     for (const Art* child = original.lastChild(); child; child = child->previous())
@@ -338,7 +343,7 @@ const Style& Document::styleOf(const AIPathStyle& values) {
 Dictionary& Document::dictionary() {
     if (!dictionary_) {
         dictionary_ = new Dictionary;
-        dictionary_->joinDocument(*home_);
+        dictionary_->joinDocument(*home_, 0);
     }
     return *dictionary_;
 }

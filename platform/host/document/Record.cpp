@@ -10,11 +10,10 @@ void Record::changing(Aspects aspects) {
     if (home() && home()->document) home()->document->note(aspects);
 }
 
-void Record::joinDocument(Home& home) {
+void Record::joinDocument(Home& home, std::uint32_t madeIn) {
     if (home_) return;
     home_ = &home;
-    // Whatever holds it in the document is taken back as a whole.
-    madeIn_ = home.document->journal().turn();
+    madeIn_ = madeIn;
 }
 
 }  // namespace platform::host

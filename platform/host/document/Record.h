@@ -10,8 +10,9 @@ public:
     Home* home() const override { return home_.get(); }
     Journal* journal() const override;
     void changing(Aspects) override;
-    /// Changes are the document's from now on.
-    virtual void joinDocument(Home&);
+    /// Changes are the document's from now on. Those of the running turn need no keeping when undo takes away what
+    /// holds it: `madeIn` is the turn in which that was made, 0 for what stays.
+    virtual void joinDocument(Home&, std::uint32_t madeIn);
 
 private:
     Ref<Home> home_;
