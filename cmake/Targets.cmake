@@ -22,3 +22,19 @@ function(draftovo_tests name folder)
         gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${name}: ")
     endif()
 endfunction()
+
+# A plug-in as the host loads it: a bundle folder with the library and its resources. It shows PluginMain alone, and
+# finds the system's services in the running program.
+function(draftovo_module name)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "RESOURCES" "SOURCES;USES")
+    set(bundle ${CMAKE_CURRENT_BINARY_DIR}/${name})
+    add_library(${name} MODULE ${arg_SOURCES})
+    target_link_libraries(${name} PRIVATE ${arg_USES})
+    target_link_options(${name} PRIVATE -Wl,--version-script=${PROJECT_SOURCE_DIR}/cmake/exports.map)
+    set_target_properties(${name} PROPERTIES PREFIX "" LIBRARY_OUTPUT_DIRECTORY ${bundle}
+        LINK_DEPENDS ${PROJECT_SOURCE_DIR}/cmake/exports.map)
+    if(arg_RESOURCES)
+        file(MAKE_DIRECTORY ${bundle})
+        file(CREATE_LINK ${arg_RESOURCES}/PNGI ${bundle}/PNGI SYMBOLIC)
+    endif()
+endfunction()

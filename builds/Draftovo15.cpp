@@ -1,0 +1,6 @@
+#include "framework/core/PluginEntry.h"
+#include "product/app/Plugin.h"
+
+PLUGIN_ENTRY Error PluginMain(const char* caller, const char* selector, void* message) {
+    return kel::plugin::enter<kel::dv::Plugin>({.majorVersion = 15}, caller, selector, message);
+}

@@ -1,0 +1,97 @@
+#include "product/app/Plugin.h"
+
+#include "foundation/text/Strings.h"
+#include "framework/core/Alerts.h"
+#include "framework/core/Illustrator.h"
+#include "localisation/Localizer.h"
+
+#include <memory>
+
+namespace kel::dv {
+
+using plugin::Illustrator;
+using plugin::Localizer;
+
+namespace {
+
+/// The host's own language: the product's preferences are not loaded yet.
+std::string textOf(const char* key) { return Localizer::instance()->getLocalString(key); }
+
+}  // namespace
+
+Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
+    migratePrefs();
+    migratePresets();
+    loadKeyMap();
+}
+
+Plugin* Plugin::instance(SPPluginRef ref) {
+    if (!instance()) setInstance(std::make_unique<Plugin>(ref));
+    return instance();
+}
+
+void Plugin::addLocalizedStrings() { BasePlugin::addLocalizedStrings(); }
+
+int Plugin::startup() {
+    if (const int refused = checkHost()) return refused;
+    if (const int failed = BasePlugin::startup()) return failed;
+    // It takes a while, and nobody waits for it.
+    startKeyFetch();
+    loadPrefs();
+    stampVersion();
+    createMenuItems();
+    // The units panel first: the others format numbers by its settings.
+    createPanels();
+    createDialogs();
+    __addTools();
+    __addNotifiers();
+    __addAnnotators();
+    __addTimers();
+    loadPresets();
+    return success;
+}
+
+int Plugin::checkHost() const {
+    const int refused = __checkAICompatibility();
+    if (refused == unsupportedHost) plugin::showErrorDialog(textOf("UnsupportedIllustratorVersionKey"));
+    if (refused == wrongBuild) plugin::showErrorDialog(textOf("WrongDraftovoBinaryKey"));
+    if (refused) return refused;
+
+    const std::string fileName = pluginFileName();
+    if (Illustrator::instance()->existsInToolsFolder(fileName)) return success;
+    plugin::showErrorDialog(
+        utils::stringReplaceAll(textOf("WrongInstallLocErrorKey"), "[[PLUGIN_FILE_NAME]]", fileName));
+    return wrongFolder;
+}
+
+int Plugin::__checkAICompatibility() const {
+    const int version = Illustrator::instance()->majorVersion();
+    if (version < 15 || version > 18) return unsupportedHost;
+    return version == plugin::hostBuild().majorVersion ? success : wrongBuild;
+}
+
+int Plugin::postStartup() {
+    if (const int failed = BasePlugin::postStartup()) return failed;
+    populatePanels();
+    showRulers();
+    savePrefs();
+    buildDialogs();
+    startNetworkTimer();
+    return success;
+}
+
+int Plugin::preShutdown() {
+    stopNetworkTimer();
+    sendQuitStatistics();
+    savePrefs();
+    if (const int failed = BasePlugin::preShutdown()) return failed;
+    deletePanels();
+    return success;
+}
+
+int Plugin::shutdown() {
+    deleteOwnObjects();
+    return BasePlugin::shutdown();
+}
+
+}  // namespace kel::dv

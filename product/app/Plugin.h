@@ -1,0 +1,57 @@
+#pragma once
+
+#include "framework/core/BasePlugin.h"
+
+namespace kel::dv {
+
+/// The product inside the host: starts it, runs it and takes it down.
+class Plugin : public plugin::BasePlugin {
+public:
+    // What the steps of the life cycle answer besides the framework's codes.
+    static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004;
+
+    explicit Plugin(SPPluginRef);
+
+    /// Null before the start-up message and after the shut-down message.
+    static Plugin* instance() { return static_cast<Plugin*>(BasePlugin::instance()); }
+    /// Makes it when there is none.
+    static Plugin* instance(SPPluginRef);
+
+    int startup() override;
+    int postStartup() override;
+    int preShutdown() override;
+    int shutdown() override;
+    void addLocalizedStrings() override;
+
+private:
+    /// Shows why the product cannot run here.
+    int checkHost() const;
+    int __checkAICompatibility() const;
+
+    // Steps whose parts are still to come. The life cycle calls them in the order that these rely on.
+    void migratePrefs() {}
+    void migratePresets() {}
+    void loadKeyMap() {}
+    void startKeyFetch() {}
+    void loadPrefs() {}
+    void stampVersion() {}
+    void createMenuItems() {}
+    void createPanels() {}
+    void createDialogs() {}
+    void __addTools() {}
+    void __addNotifiers() {}
+    void __addAnnotators() {}
+    void __addTimers() {}
+    void loadPresets() {}
+    void populatePanels() {}
+    void showRulers() {}
+    void savePrefs() {}
+    void buildDialogs() {}
+    void startNetworkTimer() {}
+    void stopNetworkTimer() {}
+    void sendQuitStatistics() {}
+    void deletePanels() {}
+    void deleteOwnObjects() {}
+};
+
+}  // namespace kel::dv
