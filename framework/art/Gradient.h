@@ -50,6 +50,11 @@ public:
     bool colorAtPosition(double position, ArtColor& color) const;
 
 private:
+    bool hasStop(short index) const { return index >= 0 && index < stopCount(); }
+    /// Every operation that hands out a stop.
+    bool read(Operation<AIGradientHandle, std::int32_t, AIGradientStop*> AIGradientSuite::*operation, short index,
+              Stop& stop) const;
+
     bool valid_ = true;
     AIGradientHandle gradient_ = nullptr;
 };

@@ -18,7 +18,7 @@ public:
 
     /// Makes a new one. Invalid when the host refuses.
     Pattern();
-    explicit Pattern(const AIPatternHandle& pattern) : Pattern(pattern, true) {}
+    explicit Pattern(const AIPatternHandle& pattern) : valid_(true), pattern_(pattern) {}
     static std::unique_ptr<Pattern> create() { return std::make_unique<Pattern>(); }
 
     const AIPatternHandle& patternHandle() const { return pattern_; }
@@ -38,10 +38,17 @@ public:
     ArtboardRect bounds() const;
 
 protected:
-    Pattern(const AIPatternHandle& pattern, bool valid) : valid_(valid), pattern_(pattern) {}
+    explicit Pattern(bool isSymbol) : isSymbol_(isSymbol) {}
 
-    bool valid_;
-    AIPatternHandle pattern_;
+    bool valid_ = false;
+    AIPatternHandle pattern_ = nullptr;
+
+private:
+    /// Symbols have a suite of their own with the same operations.
+    template <class Call>
+    bool done(const Call& call) const;
+
+    bool isSymbol_ = false;
 };
 
 }  // namespace kel::plugin
