@@ -14,11 +14,11 @@ namespace platform::macos {
 
 struct WebAnswer {
     int status = 200;
-    std::string body;
+    std::string body = {};
     /// Seconds of the clock.
     double delay = 0.1;
     /// Not empty: the transfer fails with this text.
-    std::string error;
+    std::string error = {};
     /// No answer ever comes.
     bool drop = false;
 };

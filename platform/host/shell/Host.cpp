@@ -1,5 +1,6 @@
 #include "platform/host/shell/Host.h"
 
+#include "platform/host/file/DocumentFile.h"
 #include "platform/host/shell/Module.h"
 #include "platform/host/shell/commands/Commands.h"
 #include "platform/host/suites/Bindings.h"
@@ -50,6 +51,11 @@ void renewSuites() {
 }
 
 AIRealPoint toDocument(double x, double y) { return {x, -y}; }
+
+bool isSame(const fs::path& one, const fs::path& other) {
+    std::error_code unknown;
+    return fs::equivalent(one, other, unknown);
+}
 
 std::string read(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);
@@ -237,17 +243,23 @@ Document& Host::addDocument(std::unique_ptr<Document> document, const std::strin
 
 Document* Host::openFile(const std::string& file) {
     for (Document* document : documents()) {
-        if (document->file.empty() || !fs::equivalent(document->file, file)) continue;
+        if (document->file.empty() || !isSame(document->file, file)) continue;
         workspace().activate(*document);
         return document;
     }
-    return nullptr;
+    std::unique_ptr<Document> read = openDocument(file);
+    if (!read) return nullptr;
+    read->file = fs::absolute(file).string();
+    return &addDocument(std::move(read), "AI Command Notifier: After Open");
 }
 
 Error Host::saveFile(Document& document, const std::string& file) {
-    const std::string& path = file.empty() ? document.file : file;
+    const std::string path = file.empty() ? document.file : fs::absolute(file).string();
     if (path.empty()) return error::cancelled;
-    return error::notOffered;
+    if (const Error refused = saveDocument(document, path)) return refused;
+    document.file = path;
+    document.setModified(false);
+    return error::none;
 }
 
 void Host::closeDocument(Document& document) {

@@ -50,6 +50,7 @@ public:
     /// Starts with a module: a bundle folder that holds one library, or that library.
     void start(const std::string& module);
     void quit();
+    bool started() const { return started_; }
     /// Quits and starts again: same preferences folder, same settings, no documents.
     void restart();
 
