@@ -34,6 +34,15 @@ struct Picture {
 /// Art is made, copied, placed and deleted by its Document. Deleted art lives on while undo may bring it back.
 class Art final : public Subject, public Handled<Art, AIArtHandle> {
 public:
+    /// Deleted art is gone for the plug-in.
+    static Error find(AIArtHandle handle, Art*& art) {
+        Art* found = nullptr;
+        if (const Error refused = Handled::find(handle, found)) return refused;
+        if (!found->alive_) return error::objectGone;
+        art = found;
+        return error::none;
+    }
+
     AIArtType type() const { return type_; }
     Document& document() const { return document_; }
     /// Whether it is in the document now.
@@ -69,6 +78,9 @@ public:
 
     /// All art in it and itself; layers count as what is on them.
     std::int32_t artCount() const { return tally_.art; }
+
+    /// Single art in it, or itself, with a selected point.
+    std::int32_t selectedCount() const { return tally_.selected; }
 
     // Flags. Locking and hiding deselects
     const ArtFlags& flags() const { return *flags_; }

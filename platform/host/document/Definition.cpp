@@ -4,6 +4,14 @@
 
 namespace platform::host {
 
+Error Definition::find(AIPatternHandle handle, Definition*& found) {
+    Definition* known = nullptr;
+    if (const Error refused = Handled::find(handle, known)) return refused;
+    if (!known->group_.alive()) return error::objectGone;
+    found = known;
+    return error::none;
+}
+
 void Definition::setName(std::u16string name) { name_.set(group_, aspect::resources, std::move(name)); }
 
 bool Definition::isShownBy(const Art& art) const {

@@ -17,6 +17,9 @@ public:
     Definition(Art& group, Kind kind, std::u16string name) : kind(kind), group_(group), name_(std::move(name)) {}
 
     const Kind kind;
+    /// Gone while its group is deleted.
+    static Error find(AIPatternHandle, Definition*&);
+
     Art& group() const { return group_; }
     const std::u16string& name() const { return *name_; }
     void setName(std::u16string);

@@ -48,6 +48,8 @@ public:
         Value value;
     };
 
+    using Handled::find;
+
     /// In the order of insertion.
     const std::vector<Item>& items() const { return items_; }
     std::size_t size() const { return items_.size(); }

@@ -218,6 +218,22 @@ Place Document::insertionPlace() {
     return point->isContainer() ? point->top() : point->directlyAbove();
 }
 
+static void collectSelected(const Art& container, std::vector<Art*>& found) {
+    std::int32_t left = container.selectedCount();
+    for (Art* art = container.firstChild(); art && left > 0; art = art->next()) {
+        if (!art->selected()) continue;
+        found.push_back(art);
+        left -= art->selectedCount();
+        collectSelected(*art, found);
+    }
+}
+
+std::vector<Art*> Document::selectedArt() const {
+    std::vector<Art*> found;
+    collectSelected(*root_, found);
+    return found;
+}
+
 void Document::isolate(Art* art) {
     isolated_ = art;
     if (art) insertionPoint_ = art;

@@ -41,6 +41,9 @@ public:
     /// Holds the groups of the top-level layers.
     Art& root() const { return *root_; }
 
+    /// All that is selected or has something selected in it: front to back, containers before their members.
+    std::vector<Art*> selectedArt() const;
+
     // Layers
     /// Top level, front first.
     const std::vector<Layer*>& layers() const { return layersIn(*root_); }

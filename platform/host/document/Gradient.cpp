@@ -1,4 +1,4 @@
-#include "platform/host/document/Gradient.h"
+#include "platform/host/document/Resources.h"
 
 #include <algorithm>
 
@@ -20,8 +20,22 @@ static AIColor mixed(const AIColor& from, const AIColor& to, double share) {
     return colour;
 }
 
+Error Gradient::find(AIGradientHandle handle, Gradient*& gradient) {
+    Gradient* found = nullptr;
+    if (const Error refused = Handled::find(handle, found)) return refused;
+    if (std::ranges::find(found->owner_.gradients(), found, &Ref<Gradient>::get) == found->owner_.gradients().end())
+        return error::objectGone;
+    gradient = found;
+    return error::none;
+}
+
+Journal* Gradient::journal() const { return owner_.journal(); }
+void Gradient::changing(Aspects aspects) { owner_.changing(aspects); }
+
 AIColor Gradient::colourAt(double percent) const {
-    const std::vector<AIGradientStop>& stops = values_->stops;
+    std::vector<AIGradientStop> stops = values_->stops;
+    std::stable_sort(stops.begin(), stops.end(),
+                     [](const auto& a, const auto& b) { return a.rampPoint < b.rampPoint; });
     const auto above = std::ranges::upper_bound(stops, percent, {}, &AIGradientStop::rampPoint);
     if (above == stops.begin()) return stops.front().color;
     if (above == stops.end()) return stops.back().color;

@@ -7,6 +7,8 @@
 
 namespace platform::host {
 
+class Resources;
+
 struct GradientValues {
     std::u16string name;
     AIGradientType type = kLinearGradient;
@@ -16,7 +18,11 @@ struct GradientValues {
 
 class Gradient final : public Subject, public Handled<Gradient, AIGradientHandle> {
 public:
-    Gradient(Subject& owner, GradientValues values) : owner_(owner), values_(std::move(values)) {}
+    Gradient(Resources& owner, GradientValues values) : owner_(owner), values_(std::move(values)) {}
+
+    Resources& owner() const { return owner_; }
+    /// Gone while it is not among the document's gradients.
+    static Error find(AIGradientHandle, Gradient*&);
 
     const GradientValues& operator*() const { return *values_; }
     const GradientValues* operator->() const { return &*values_; }
@@ -24,11 +30,11 @@ public:
     /// Between the two stops around it; their colours must be of one kind to be mixed.
     AIColor colourAt(double percent) const;
 
-    Journal* journal() const override { return owner_.journal(); }
-    void changing(Aspects aspects) override { owner_.changing(aspects); }
+    Journal* journal() const override;
+    void changing(Aspects) override;
 
 private:
-    Subject& owner_;
+    Resources& owner_;
     Tracked<GradientValues> values_;
 };
 

@@ -11,6 +11,14 @@ bool LayerOptions::operator==(const LayerOptions& other) const {
            dimsPlaced == other.dimsPlaced;
 }
 
+Error Layer::find(AILayerHandle handle, Layer*& found) {
+    Layer* known = nullptr;
+    if (const Error refused = Handled::find(handle, known)) return refused;
+    if (!known->group_.alive()) return error::objectGone;
+    found = known;
+    return error::none;
+}
+
 void Layer::setOptions(const LayerOptions& options) { options_.set(group_, aspect::layerOptions, options); }
 
 bool Layer::visible() const { return !group_.flags().hidden; }

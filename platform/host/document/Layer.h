@@ -22,6 +22,9 @@ class Layer final : public Handled<Layer, AILayerHandle> {
 public:
     Layer(Art& group, LayerOptions options) : group_(group), options_(std::move(options)) {}
 
+    /// Gone while its group is deleted.
+    static Error find(AILayerHandle, Layer*&);
+
     Art& group() const { return group_; }
     const LayerOptions& options() const { return *options_; }
     void setOptions(const LayerOptions&);

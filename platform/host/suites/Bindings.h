@@ -11,6 +11,19 @@ void bindPanelSuites();
 void bindUserSuites();
 void bindResourceSuites();
 void bindTextSuites();
+void bindDocumentSuites();
+void bindViewSuites();
+void bindEditingSuites();
+void bindLayerSuites();
+void bindArtSuites();
+void bindPathSuites();
+void bindShapeSuites();
+void bindColourSuites();
+void bindPaintSuites();
+void bindDictionarySuites();
+void bindArraySuites();
+void bindEntrySuites();
+void bindIdentifierSuites();
 
 /// Fills every table that the host has, once in the life of the program.
 void bindAllSuites();
