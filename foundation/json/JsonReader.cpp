@@ -17,6 +17,8 @@ std::string unescaped(std::string_view content) {
     return utils::stringReplaceAll(content, "\\\"", "\"");
 }
 
+bool isDigit(char c) { return c >= '0' && c <= '9'; }
+
 /// The number that the text starts with, 0 without one.
 double toNumber(std::string_view text) {
     double number = 0;
@@ -100,7 +102,7 @@ bool Reader::readToken() {
             states_.push_back(State::valueNext);
             break;
         default:
-            if (text_[at_] >= '0' && text_[at_] <= '9') return readNumber();
+            if (isDigit(text_[at_])) return readNumber();
     }
     ++at_;
     return true;
@@ -125,7 +127,8 @@ bool Reader::readText() {
 }
 
 bool Reader::readNumber() {
-    const std::size_t end = std::min(text_.find_first_not_of("0123456789.", at_ + 1), text_.size());
+    std::size_t end = at_ + 1;
+    while (end < text_.size() && (isDigit(text_[end]) || text_[end] == '.')) ++end;
     auto node = Node::create(Node::Type::number, nextName());
     node->setDoubleValue(toNumber(text_.substr(at_, end - at_)));
     at_ = end;

@@ -44,8 +44,8 @@ void Writer::write(const Node& node, unsigned level) {
             break;
         case Node::Type::array:
         case Node::Type::object:
-            level < deepestLevel ? children(node, level) : void(text_ += "null");
-            break;
+            if (level < deepestLevel) return children(node, level);
+            text_ += "null";
     }
 }
 
@@ -57,10 +57,11 @@ void Writer::number(double value) {
 
 void Writer::quoted(std::string_view text) {
     text_ += '"';
-    for (const char c : text) {
-        if (c == '"') text_ += '\\';
-        text_ += c;
+    for (auto quote = text.find('"'); quote != text.npos; quote = text.find('"')) {
+        text_.append(text.substr(0, quote)).append("\\\"");
+        text.remove_prefix(quote + 1);
     }
+    text_ += text;
     if (endsInBackslash(text)) text_ += backslashGuard;
     text_ += '"';
 }
