@@ -47,10 +47,12 @@ inline float single(double value) {
     return std::isnan(value) ? 0 : static_cast<float>(std::clamp(value, -limit, limit));
 }
 
-/// An argument as the function wants it.
+/// An argument as the function wants it: objects by reference, or by pointer where there may be none.
 template <class Wanted, class Given>
 Wanted received(Given given) {
-    if constexpr (std::is_reference_v<Wanted>) {
+    if constexpr (std::is_pointer_v<Wanted> && !std::is_same_v<Wanted, Given>) {
+        return given ? &received<std::remove_pointer_t<Wanted>&>(given) : nullptr;
+    } else if constexpr (std::is_reference_v<Wanted>) {
         std::remove_reference_t<Wanted>* object = nullptr;
         if (const Error error = findObject(given, object)) throw Refused{error};
         if (isGone(*object)) throw Refused{error::objectGone};

@@ -179,25 +179,18 @@ struct GlyphCalls {
 // The host's own suite
 
 struct ArtCalls {
-    static Ref<Frame> frameOf(AIArtHandle handle) {
-        Art* art = nullptr;
-        if (const Error error = Art::find(handle, art)) throw Refused{error};
-        if (!art->alive()) throw Refused{error::objectGone};
-        if (art->type() != kTextFrameArt) throw Refused{error::wrongKind};
-        return &textOf(*art)->frame();
+    static Ref<Frame> frameOf(Art& art) {
+        if (art.type() != kTextFrameArt) throw Refused{error::wrongKind};
+        return &textOf(art)->frame();
     }
-    static Ref<Range> textRange(AIArtHandle art) { return StoryCalls::GetWholeTextRange(frameOf(art)->story()); }
+    static Ref<Range> textRange(Art& art) { return StoryCalls::GetWholeTextRange(frameOf(art)->story()); }
     static AIArtHandle artOfFrame(Frame& frame) { return frame.art()->handle(); }
 
-    static AIArtHandle newPointText(AIPaintOrder order, AIArtHandle beside, std::int32_t, const AIRealPoint* anchor) {
+    static AIArtHandle newPointText(AIPaintOrder order, Art* reference, std::int32_t, const AIRealPoint* anchor) {
         requireChange();
         if (!isFinite(*anchor)) throw Refused{error::badArgument};
-        Art* reference = nullptr;
-        if (beside) {
-            if (const Error error = Art::find(beside, reference)) throw Refused{error};
-        } else if (order >= kPlaceAbove && order <= kPlaceInsideOnBottom) {
+        if (!reference && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
             order = order == kPlaceAbove || order == kPlaceInsideOnTop ? kPlaceAboveAll : kPlaceBelowAll;
-        }
         Document& document = *Host::running().document();
         Place place;
         if (const Error error = document.placeFor(order, reference, place)) throw Refused{error};
