@@ -47,7 +47,8 @@ std::pair<char32_t, std::size_t> escapeAt(std::string_view text) {
 std::string escapedIdentifierName(const std::string& name) {
     // All symbols are single units; pairs of units pass unchanged.
     std::u16string escaped;
-    for (const char16_t unit : ai::UnicodeString(name).units()) {
+    const ai::UnicodeString plain(name);
+    for (const char16_t unit : plain.units()) {
         if (!isEscaped(unit)) {
             escaped += unit == ' ' ? u'_' : unit;
             continue;
