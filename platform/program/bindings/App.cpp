@@ -266,6 +266,7 @@ const std::vector<Member> members = {
     reading("log", logList),
     reading("references", &Host::references),
     reading("contexts", contextMembers),
+    reading("leaks", &Host::leaks),
     reading("notifications", [](Host& host) { return std::exchange(host.notifications, {}); }),
 };
 

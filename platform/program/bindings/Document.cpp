@@ -169,7 +169,8 @@ void setNewStyle(Document& document, const Members& changes) {
 
 Value record(Document& document, const Value& key, const Rest& value) {
     if (value.empty()) return readRecord(document.findDictionary(), key);
-    asUser([&] { writeRecord(document.dictionary(), Convert<std::string>::from(key), value.front()); });
+    host::Host::running().edit(
+        [&] { writeRecord(document.dictionary(), Convert<std::string>::from(key), value.front()); });
     return {};
 }
 
@@ -179,9 +180,8 @@ Members dump(Art& art) {
     const Value item = Convert<Art*>::to(&art);
     for (const char* name :
          {"type", "name", "id", "locked", "hidden", "selected", "closed", "points", "text", "style"}) {
-        const Member* member = itemType().find(name);
-        if (Value value = member ? member->read(*item.as<Native>()) : Value(); value.isThere())
-            members.emplace_back(name, std::move(value));
+        Value value = itemType().find(name)->read(*item.as<Native>());
+        if (value.isThere() && !near(value, false, 0)) members.emplace_back(name, std::move(value));
     }
     if (const host::Dictionary* dictionary = art.findDictionary())
         members.emplace_back("record", readRecord(dictionary, {}));

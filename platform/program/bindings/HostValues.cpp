@@ -111,16 +111,4 @@ std::function<void()> calledByHost(Function function) {
     };
 }
 
-void asUser(const std::function<void()>& edit) {
-    std::exception_ptr failure;
-    Host::running().edit([&] {
-        try {
-            edit();
-        } catch (...) {
-            failure = std::current_exception();
-        }
-    });
-    if (failure) std::rethrow_exception(failure);
-}
-
 }  // namespace platform::program

@@ -35,7 +35,9 @@ struct ToScript {
         if (host::Definition::find(value.pattern, definition)) return nullptr;
         return Convert<std::u16string>::to(definition->name());
     }
-    Value operator()(auto plain) const { return plain; }
+    Value operator()(bool flag) const { return flag; }
+    Value operator()(std::int32_t number) const { return number; }
+    Value operator()(double number) const { return number; }
 };
 
 Value toScript(const host::Value& value) { return std::visit(ToScript{}, value); }

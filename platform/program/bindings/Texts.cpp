@@ -56,7 +56,8 @@ struct ToScript {
         return attributes ? Value(toScript(*attributes)) : nullptr;
     }
     Value operator()(float number) const { return double(number); }
-    Value operator()(auto plain) const { return plain; }
+    Value operator()(bool flag) const { return flag; }
+    Value operator()(std::int32_t number) const { return number; }
 };
 
 Value toScript(const AttributeValue& value) { return std::visit(ToScript{}, value); }
@@ -119,6 +120,13 @@ Value paint(const TextFormat& format, Attribute flag, Attribute colour) {
     return host::isPainted(format, flag) ? toScript(*format.find(colour)) : nullptr;
 }
 
+/// By the short names; that fill and stroke are switched on shows in their colours.
+bool isTold(Attribute attribute) {
+    return attribute == Attribute::Fill || attribute == Attribute::Stroke ||
+           std::ranges::find(shortNames, attribute, &std::pair<std::string_view, Attribute>::second) !=
+               std::end(shortNames);
+}
+
 Members runValue(const std::u16string& text, const TextFormat& format) {
     Members members{{"text", Convert<std::u16string>::to(text)},
                     {"font", toScript(*format.find(Attribute::Font))},
@@ -126,11 +134,8 @@ Members runValue(const std::u16string& text, const TextFormat& format) {
                     {"fill", paint(format, Attribute::Fill, Attribute::FillColor)},
                     {"stroke", paint(format, Attribute::Stroke, Attribute::StrokeColor)},
                     {"justify", justification(format)}};
-    for (const auto& [attribute, value] : format.local.entries()) {
-        const bool told = std::ranges::find(shortNames, attribute, &std::pair<std::string_view, Attribute>::second) !=
-                          std::end(shortNames);
-        if (!told) members.emplace_back(scriptName(attribute), toScript(value));
-    }
+    for (const auto& [attribute, value] : format.local.entries())
+        if (!isTold(attribute)) members.emplace_back(scriptName(attribute), toScript(value));
     return members;
 }
 

@@ -16,28 +16,30 @@ std::string numberText(double number) {
     return std::string(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
 }
 
-bool isPlain(const Value& value) { return !value.as<List>() && !value.as<Members>(); }
+constexpr std::size_t widestLine = 90;
+
+/// On one line where that is short enough, else a line for each.
+std::string joined(const std::vector<std::string>& parts, char open, char close, int depth) {
+    std::string line;
+    for (const std::string& part : parts) line += (line.empty() ? "" : ", ") + part;
+    if (line.size() <= widestLine && line.find('\n') == std::string::npos) return open + line + close;
+
+    const std::string indent(std::size_t(depth) * 4, ' ');
+    std::string lines;
+    for (const std::string& part : parts) lines += "\n    " + indent + part;
+    return open + lines + "\n" + indent + close;
+}
 
 std::string membersText(const Members& members, int depth) {
-    if (members.empty()) return "{}";
-    const std::string indent(std::size_t(depth + 1) * 4, ' ');
-    std::string text = "{\n";
-    for (const auto& [name, value] : members) text += indent + name + ": " + value.text(depth + 1) + "\n";
-    return text + std::string(std::size_t(depth) * 4, ' ') + "}";
+    std::vector<std::string> parts;
+    for (const auto& [name, value] : members) parts.push_back(name + ": " + value.text(depth + 1));
+    return joined(parts, '{', '}', depth);
 }
 
 std::string listText(const List& list, int depth) {
-    const bool onOneLine = std::ranges::all_of(list, isPlain);
-    const std::string indent(std::size_t(depth + 1) * 4, ' ');
-    std::string text;
-    for (const Value& value : list) {
-        if (onOneLine) {
-            text += (text.empty() ? "" : ", ") + value.text(depth);
-        } else {
-            text += "\n" + indent + value.text(depth + 1);
-        }
-    }
-    return onOneLine ? "[" + text + "]" : "[" + text + "\n" + std::string(std::size_t(depth) * 4, ' ') + "]";
+    std::vector<std::string> parts;
+    for (const Value& value : list) parts.push_back(value.text(depth + 1));
+    return joined(parts, '[', ']', depth);
 }
 
 /// The outermost object tells its properties, those inside only their kind.
