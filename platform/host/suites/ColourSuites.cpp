@@ -1,3 +1,4 @@
+#include "platform/host/picture/ScreenColour.h"
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/suites/Calls.h"
 
@@ -8,8 +9,6 @@
 namespace platform::host {
 
 namespace {
-
-using RGB = std::array<double, 3>;
 
 // White of the profile connection space, and the sRGB primaries seen under it.
 constexpr double white[] = {0.96422, 1, 0.82521};
@@ -51,6 +50,8 @@ void rgbToLab(RGB rgb, float* lab) {
     lab[2] = static_cast<float>(200 * (xyz[1] - xyz[2]));
 }
 
+}  // namespace
+
 RGB toRGB(AIColorConversionSpace space, const float* in) {
     switch (space) {
         case kGraySpace:
@@ -63,6 +64,8 @@ RGB toRGB(AIColorConversionSpace space, const float* in) {
             return {in[0], in[1], in[2]};
     }
 }
+
+namespace {
 
 void fromRGB(AIColorConversionSpace space, const RGB& rgb, float* out) {
     const auto [r, g, b] = rgb;

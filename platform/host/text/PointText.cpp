@@ -28,8 +28,8 @@ AIRealRect PointText::bounds(const AIRealMatrix& toPage, bool strokes) const {
 
 void PointText::setAlive(bool alive) { story().stories().setAlive(story(), alive); }
 
-bool PointText::hasFill() const { return isPainted(story().formatAt(0), Attribute::Fill); }
-bool PointText::hasStroke() const { return isPainted(story().formatAt(0), Attribute::Stroke); }
+bool PointText::hasFill() const { return paintOf(story().formatAt(0)).fillPaint; }
+bool PointText::hasStroke() const { return paintOf(story().formatAt(0)).strokePaint; }
 
 void PointText::scaleStrokes(double factor) {
     if (factor == 1) return;

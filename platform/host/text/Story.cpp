@@ -43,13 +43,33 @@ Attributes TextFormat::all() const {
     return all;
 }
 
-bool isPainted(const TextFormat& format, Attribute fillOrStroke) {
-    const bool fill = fillOrStroke == Attribute::Fill;
-    const AttributeValue* colour = format.find(fill ? Attribute::FillColor : Attribute::StrokeColor);
-    const auto* paint = colour ? &std::get<std::shared_ptr<const TextPaint>>(*colour) : nullptr;
-    return format.get<bool>(fillOrStroke) &&
-           format.get<bool>(fill ? Attribute::FillVisible : Attribute::StrokeVisible) && paint && *paint &&
-           (*paint)->colour.kind != kNoneColor;
+namespace {
+
+/// Answers whether the colour shows anything.
+bool setPaint(const TextFormat& format, Attribute on, Attribute visible, Attribute attribute, AIColor& colour) {
+    const AttributeValue* value = format.find(attribute);
+    const auto* paint = value ? &std::get<std::shared_ptr<const TextPaint>>(*value) : nullptr;
+    if (!paint || !*paint) return false;
+    colour = (*paint)->colour;
+    return format.get<bool>(on) && format.get<bool>(visible) && colour.kind != kNoneColor;
+}
+
+}  // namespace
+
+AIPathStyle paintOf(const TextFormat& format) {
+    using enum Attribute;
+    AIPathStyle style;
+    style.fillPaint = setPaint(format, Fill, FillVisible, FillColor, style.fill.color);
+    style.strokePaint = setPaint(format, Stroke, StrokeVisible, StrokeColor, style.stroke.color);
+    style.stroke.width = format.get<float>(LineWidth);
+    style.stroke.miterLimit = format.get<float>(MiterLimit);
+    style.stroke.cap = static_cast<AILineCap>(format.get<std::int32_t>(LineCap));
+    style.stroke.join = static_cast<AILineJoin>(format.get<std::int32_t>(LineJoin));
+    const auto dashes = format.get<std::vector<float>>(LineDashArray);
+    style.stroke.dash.length = static_cast<std::int16_t>(std::min<std::size_t>(dashes.size(), 6));
+    std::copy_n(dashes.begin(), style.stroke.dash.length, style.stroke.dash.array);
+    style.stroke.dash.offset = format.get<float>(LineDashOffset);
+    return style;
 }
 
 Story::Story(Stories& stories) : home_(stories.home()), number_(stories.nextNumber_++) {}

@@ -30,8 +30,8 @@ struct TextFormat {
     bool operator==(const TextFormat&) const = default;
 };
 
-/// Whether `Fill` or `Stroke` is on, visible and has a colour.
-bool isPainted(const TextFormat&, Attribute fillOrStroke);
+/// How the outlines of such text are painted.
+AIPathStyle paintOf(const TextFormat&);
 
 struct TextRun {
     std::size_t length;

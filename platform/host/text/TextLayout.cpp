@@ -140,8 +140,8 @@ TextLayout::TextLayout(const Story& story) {
     if (box.right - box.left <= 0) box.right = box.left + lines.front().ascender / 4;
 
     for (const TextRun& run : story.runs())
-        if (isPainted(run.format, Attribute::Stroke))
-            strokeMargin = std::max(strokeMargin, run.format.get<float>(Attribute::LineWidth) / 2.0);
+        if (const AIPathStyle paint = paintOf(run.format); paint.strokePaint)
+            strokeMargin = std::max(strokeMargin, paint.stroke.width / 2);
 }
 
 }  // namespace platform::host

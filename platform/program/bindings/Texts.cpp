@@ -117,7 +117,8 @@ Value justification(const TextFormat& format) {
 }
 
 Value paint(const TextFormat& format, Attribute flag, Attribute colour) {
-    return host::isPainted(format, flag) ? toScript(*format.find(colour)) : nullptr;
+    const AIPathStyle shown = host::paintOf(format);
+    return (flag == Attribute::Fill ? shown.fillPaint : shown.strokePaint) ? toScript(*format.find(colour)) : nullptr;
 }
 
 /// By the short names; that fill and stroke are switched on shows in their colours.
