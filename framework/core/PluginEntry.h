@@ -24,15 +24,18 @@ void __main(const std::string& caller, const std::string& selector, void* messag
         plugin = Product::instance(header.self);
         if (plugin) plugin->addLocalizedStrings();
     }
-    if (!plugin || caller == "SP Access") return;
+    if (!plugin) {
+        // The host's tables may go before the module does.
+        sSPBasic = nullptr;
+        return;
+    }
+    if (caller == "SP Access") return;
 
     if (caller == "SP Interface") {
         if (selector == "Startup") plugin->startup();
         if (selector != "Shutdown") return;
         plugin->shutdown();
         BasePlugin::setInstance(nullptr);
-        // The host's tables may go before the module does.
-        sSPBasic = nullptr;
         return;
     }
     if (caller == "AI Notifier") {

@@ -1,6 +1,7 @@
 #include "tests/support/HostTest.h"
 
 #include "framework/core/PluginEntry.h"
+#include "tests/support/ProbePlugin.h"
 
 #include <exception>
 #include <memory>
@@ -13,9 +14,9 @@ using namespace kel::plugin;
 HostBuild build;
 
 /// Does what the test asks for.
-class TestPlugin : public BasePlugin {
+class TestPlugin : public kel::test::ProbePlugin {
 public:
-    explicit TestPlugin(SPPluginRef ref) : BasePlugin(ref, "Test") {}
+    using ProbePlugin::ProbePlugin;
 
     static TestPlugin* instance(SPPluginRef ref) {
         setInstance(std::make_unique<TestPlugin>(ref));
@@ -24,7 +25,7 @@ public:
 
     int startup() override {
         dispatcher()->registerMessageCallback("Test", "Run", kel::utils::callback(this, &TestPlugin::run));
-        return BasePlugin::startup();
+        return ProbePlugin::startup();
     }
 
     static inline std::function<void()> work;
