@@ -1,4 +1,5 @@
 #include "framework/art/Bezier.h"
+#include "tests/support/HostTest.h"
 
 #include <cmath>
 #include <numbers>
@@ -119,6 +120,53 @@ TEST(Bezier, ComparesAndBoxesItsPoints) {
     EXPECT_TRUE(segment.sameAs(&same));
     EXPECT_FALSE(segment.sameAs(&sCurve));
     EXPECT_FALSE(segment.sameAs(nullptr));
+}
+
+struct BezierInHost : HostTest {
+    const Bezier arc = quarter({0, 0}, 100, 100);
+};
+
+IN_HOST(BezierInHost, MeasuresLengths) {
+    EXPECT_NEAR(arc.length(), 50 * pi, 0.05);
+    EXPECT_NEAR(arc.sublength(0, 0.5), arc.length() / 2, 0.01);
+    EXPECT_NEAR(arc.sublength(0.7, 0.3), arc.sublength(0.3, 0.7), 1e-9) << "in either order";
+    EXPECT_NEAR(arc.sublength(0.3, 0.3), 0, 0.01);
+    for (const auto& [length, t] : {std::pair(-1.0, 0.0), {0, 0}, {arc.length() / 2, 0.5}, {arc.length() + 1, 1}}) {
+        EXPECT_NEAR(arc.tAtLength(length), t, 1e-4) << length;
+    }
+}
+
+IN_HOST(BezierInHost, CutsAndBends) {
+    for (const double t : {0.0, 0.2, 1.0}) EXPECT_LT(arc.evaluate(t) | arc.cubic().at(t), 1e-9) << t;
+    EXPECT_EQ(arc.evaluate(7), arc.endPoint());
+
+    Bezier first, second;
+    arc.divide(0.25, first, second);
+    EXPECT_TRUE(first.startPoint().closeTo(arc.startPoint(), 1e-9));
+    EXPECT_TRUE(first.endPoint().closeTo(arc.cubic().at(0.25), 1e-9));
+    EXPECT_TRUE(second.startPoint().closeTo(first.endPoint(), 1e-9));
+    EXPECT_NEAR(first.length() + second.length(), arc.length(), 0.01);
+
+    const Bezier middle = arc.section(0.75, 0.25);
+    EXPECT_TRUE(middle.startPoint().closeTo(arc.cubic().at(0.25), 1e-9));
+    EXPECT_TRUE(middle.endPoint().closeTo(arc.cubic().at(0.75), 1e-9));
+    EXPECT_NEAR(middle.tangentAngle(0).delta(arc.tangentAngle(0.25)).asRadians(), 0, 1e-9);
+    EXPECT_NEAR(middle.length(), arc.sublength(0.25, 0.75), 0.1);
+    const Bezier nothing = arc.section(1, 1);
+    EXPECT_TRUE(nothing.startOutPoint().closeTo(arc.endPoint(), 1e-9)) << "no length to scale by";
+
+    Bezier bent = arc;
+    EXPECT_EQ(bent.adjustThruPoint({60, -60}, 0.5), 0);
+    EXPECT_TRUE(bent.evaluate(0.5).closeTo({60, -60}, 1e-6));
+    EXPECT_EQ(bent.startPoint(), arc.startPoint());
+}
+
+TEST(Bezier, StaysHarmlessWithoutTheHostsSuite) {
+    EXPECT_EQ(sCurve.length(), 0);
+    EXPECT_EQ(sCurve.evaluate(0.5), ArtboardPoint());
+    Bezier bent = sCurve;
+    EXPECT_NE(bent.adjustThruPoint({5, 5}, 0.5), 0);
+    EXPECT_TRUE(bent.sameAs(&sCurve));
 }
 
 }  // namespace
