@@ -1,5 +1,6 @@
 // What scripts can do with a document.
 
+#include "platform/host/picture/PageImage.h"
 #include "platform/host/text/Stories.h"
 #include "platform/program/bindings/Items.h"
 #include "platform/program/bindings/Records.h"
@@ -201,6 +202,16 @@ std::string dumpDocument(Document& document) {
     return Value(Members{{"layers", std::move(layers)}, {"record", readRecord(document.findDictionary(), {})}}).text();
 }
 
+void drawPicture(Document& document, const std::string& file, std::optional<Members> given) {
+    Options options(std::move(given));
+    host::PictureOptions picture;
+    picture.scale = options.take<double>("scale").value_or(picture.scale);
+    picture.area = options.take<AIRealRect>("area");
+    if (options.take<bool>("overlay").value_or(false)) picture.overlay = &Host::running().overlay;
+    options.finish("a picture");
+    check(host::drawPicture(document, file, picture));
+}
+
 const std::vector<Member> members = {
     edits("path", makePath),
     edits("text", makeText),
@@ -248,6 +259,7 @@ const std::vector<Member> members = {
     method("save", [](Document& document,
                       std::optional<std::string> file) { Host::running().save(document, file.value_or("")); }),
     method("close", [](Document& document) { Host::running().close(document); }),
+    method("picture", drawPicture),
     method("dump", dumpDocument),
 };
 

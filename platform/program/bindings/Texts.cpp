@@ -116,11 +116,6 @@ Value justification(const TextFormat& format) {
     return side < std::size(sides) ? Value(std::string(sides[side])) : Value(double(side));
 }
 
-Value paint(const TextFormat& format, Attribute flag, Attribute colour) {
-    const AIPathStyle shown = host::paintOf(format);
-    return (flag == Attribute::Fill ? shown.fillPaint : shown.strokePaint) ? toScript(*format.find(colour)) : nullptr;
-}
-
 /// By the short names; that fill and stroke are switched on shows in their colours.
 bool isTold(Attribute attribute) {
     return attribute == Attribute::Fill || attribute == Attribute::Stroke ||
@@ -129,11 +124,12 @@ bool isTold(Attribute attribute) {
 }
 
 Members runValue(const std::u16string& text, const TextFormat& format) {
+    const Value paint = Convert<AIPathStyle>::to(host::paintOf(format));
     Members members{{"text", Convert<std::u16string>::to(text)},
                     {"font", toScript(*format.find(Attribute::Font))},
                     {"size", toScript(*format.find(Attribute::FontSize))},
-                    {"fill", paint(format, Attribute::Fill, Attribute::FillColor)},
-                    {"stroke", paint(format, Attribute::Stroke, Attribute::StrokeColor)},
+                    {"fill", paint["fill"]},
+                    {"stroke", paint["stroke"]},
                     {"justify", justification(format)}};
     for (const auto& [attribute, value] : format.local.entries())
         if (!isTold(attribute)) members.emplace_back(scriptName(attribute), toScript(value));
