@@ -1,8 +1,10 @@
-# A static library of all sources below its folders. Sources are found again when files come or go.
+# A static library of all sources below its folders, but for those of programs. Sources are found again when files come
+# or go.
 function(draftovo_library name)
     cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "FOLDERS;USES")
     list(TRANSFORM arg_FOLDERS APPEND "/*.cpp" OUTPUT_VARIABLE patterns)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} ${patterns})
+    list(FILTER sources EXCLUDE REGEX "/program/")
     if(sources)
         add_library(${name} STATIC ${sources})
         target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR})
@@ -11,6 +13,22 @@ function(draftovo_library name)
         add_library(${name} INTERFACE)
         target_include_directories(${name} INTERFACE ${PROJECT_SOURCE_DIR})
     endif()
+endfunction()
+
+# Makes the text files of a folder part of a library: string views in NAMESPACE, named after the files.
+function(draftovo_embed library folder namespace)
+    set(source ${CMAKE_CURRENT_BINARY_DIR}/${library}_embedded.cpp)
+    set(content "#include <string_view>\n\nusing namespace std::literals;\n\nnamespace ${namespace} {\n")
+    file(GLOB files CONFIGURE_DEPENDS ${folder}/*.txt)
+    foreach(file ${files})
+        set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${file})
+        get_filename_component(name ${file} NAME_WE)
+        file(READ ${file} text)
+        string(APPEND content "extern const std::string_view ${name} = R\"~~(${text})~~\"sv;\n")
+    endforeach()
+    file(GENERATE OUTPUT ${source} CONTENT "${content}}\n")
+    set_source_files_properties(${source} PROPERTIES GENERATED ON COMPILE_OPTIONS -Wno-overlength-strings)
+    target_sources(${library} PRIVATE ${source})
 endfunction()
 
 # The unit tests of one folder below tests/, as one program.

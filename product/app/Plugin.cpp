@@ -4,6 +4,7 @@
 #include "framework/core/Alerts.h"
 #include "framework/core/Illustrator.h"
 #include "localisation/Localizer.h"
+#include "localisation/ProductTexts.h"
 
 #include <memory>
 
@@ -30,7 +31,10 @@ Plugin* Plugin::instance(SPPluginRef ref) {
     return instance();
 }
 
-void Plugin::addLocalizedStrings() { BasePlugin::addLocalizedStrings(); }
+void Plugin::addLocalizedStrings() {
+    BasePlugin::addLocalizedStrings();
+    dv::addLocalizedStrings();
+}
 
 int Plugin::startup() {
     if (const int refused = checkHost()) return refused;
