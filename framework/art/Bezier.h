@@ -4,6 +4,8 @@
 #include "framework/art/PathSegPoint.h"
 #include "framework/core/values/ArtboardRect.h"
 
+#include <utility>
+
 namespace kel::plugin {
 
 /// One curved or straight segment of a path: start, its handle, the end's handle, end. Parameters run from 0 at the
@@ -29,6 +31,12 @@ public:
         return {p0_.toAIRealPoint(), p1_.toAIRealPoint(), p2_.toAIRealPoint(), p3_.toAIRealPoint()};
     }
     constexpr Cubic cubic() const { return {p0_, p1_, p2_, p3_}; }
+    /// Cut at 0.5, without the host.
+    constexpr std::pair<Bezier, Bezier> halves() const {
+        const ArtboardPoint first = (p0_ + p1_) / 2, top = (p1_ + p2_) / 2, last = (p2_ + p3_) / 2;
+        const ArtboardPoint in = (first + top) / 2, out = (top + last) / 2, middle = (in + out) / 2;
+        return {Bezier(p0_, first, in, middle), Bezier(middle, out, last, p3_)};
+    }
 
     // The host measures and cuts.
     ArtboardPoint evaluate(double t) const;

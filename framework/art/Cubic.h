@@ -14,6 +14,9 @@ struct Cubic {
     constexpr ArtboardPoint at(double t) const { return ((a * t + b) * t + c) * t + d; }
     constexpr ArtboardPoint firstDerivative(double t) const { return (a * (3 * t) + b * 2) * t + c; }
     constexpr ArtboardPoint secondDerivative(double t) const { return a * (6 * t) + b * 2; }
+
+    /// The t of the place between the ends that is nearest to a point; the first of equally near ones.
+    double nearestT(const ArtboardPoint& point) const;
 };
 
 }  // namespace kel::plugin

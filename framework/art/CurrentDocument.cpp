@@ -228,6 +228,12 @@ void CurrentDocument::deselectAllArt() const {
     for (LayerIterator layer(first.get()); !layer.atEnd(); ++layer) layer.layer()->deselectArt();
 }
 
+ArtList CurrentDocument::artAtPoint(const ArtboardPoint& point, HitData::HitRequest request) const {
+    ArtList art;
+    for (const HitData& hit : HitData::all(point, request, 2, true)) art.push_back(hit.art()->clone());
+    return art;
+}
+
 // Files
 
 std::string CurrentDocument::filePath() const {

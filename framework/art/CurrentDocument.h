@@ -4,6 +4,7 @@
 #include "framework/art/Art.h"
 #include "framework/art/Document.h"
 #include "framework/art/DocumentView.h"
+#include "framework/art/HitData.h"
 #include "framework/art/Layer.h"
 #include "framework/core/suites/HostSuites.h"
 
@@ -71,6 +72,8 @@ public:
     ArtList artOfType(AIArtType) const;
     ArtList selectedArt() const;
     void deselectAllArt() const;
+    /// All that is hit within 2 view pixels, topmost first.
+    ArtList artAtPoint(const ArtboardPoint&, HitData::HitRequest) const;
 
     std::string fileName() const;
     /// The bare name of a document that was never saved.

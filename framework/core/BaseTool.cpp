@@ -20,6 +20,12 @@ std::string textOf(AIToolHandle tool) {
     (host::tool()->*text)(tool, &answer);
     return utils::cStringToStdString(answer);
 }
+
+std::unique_ptr<HitData> hitDataAt(const utils::Vector<ArtboardPoint>& clicks, unsigned int index,
+                                   HitData::HitRequest request, double tolerance) {
+    if (index >= clicks.size()) return nullptr;
+    return std::make_unique<HitData>(nullptr, clicks[index], request, tolerance, true);
+}
 }  // namespace
 
 BaseTool::BaseTool(short group, short toolset, const std::string& title, const std::string& tip, short lightIconID,
@@ -82,6 +88,20 @@ int BaseTool::mouseUp() {
 }
 
 int BaseTool::trackCursor() { return checkLayer(); }
+
+std::unique_ptr<HitData> BaseTool::mouseDownHitData(unsigned int index, HitData::HitRequest request,
+                                                    double tolerance) const {
+    return hitDataAt(mouseDownLocs_, index, request, tolerance);
+}
+
+std::unique_ptr<HitData> BaseTool::mouseUpHitData(unsigned int index, HitData::HitRequest request,
+                                                  double tolerance) const {
+    return hitDataAt(mouseUpLocs_, index, request, tolerance);
+}
+
+std::unique_ptr<HitData> BaseTool::cursorHitData(HitData::HitRequest request, double tolerance) const {
+    return std::make_unique<HitData>(nullptr, cursorLoc_, request, tolerance, true);
+}
 
 void BaseTool::resetCursorLocs() {
     mouseDownLocs_.clear();

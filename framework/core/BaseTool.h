@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/containers/Vector.h"
+#include "framework/art/HitData.h"
 #include "framework/core/Registered.h"
 #include "framework/core/suites/HostSuites.h"
 #include "framework/core/values/ArtboardPoint.h"
@@ -56,6 +57,12 @@ public:
     utils::Vector<ArtboardPoint>& mouseUpLocs() { return mouseUpLocs_; }
     const utils::Vector<ArtboardPoint>& mouseDownLocs() const { return mouseDownLocs_; }
     const utils::Vector<ArtboardPoint>& mouseUpLocs() const { return mouseUpLocs_; }
+
+    // What lies there in the whole document; tolerances in view pixels. Null when there is no click of that index.
+    virtual std::unique_ptr<HitData> mouseDownHitData(unsigned int index, HitData::HitRequest, double tolerance) const;
+    virtual std::unique_ptr<HitData> mouseUpHitData(unsigned int index, HitData::HitRequest, double tolerance) const;
+    virtual std::unique_ptr<HitData> cursorHitData(HitData::HitRequest, double tolerance) const;
+
     /// Forgets the clicks.
     virtual void resetCursorLocs();
     /// Since the mouse went down last.

@@ -1,0 +1,256 @@
+#include "framework/art/HitData.h"
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/art/PathArt.h"
+#include "framework/core/Illustrator.h"
+
+#include <algorithm>
+#include <limits>
+#include <utility>
+
+namespace kel::plugin {
+
+namespace {
+
+/// The best place on a path so far.
+struct Candidate {
+    HitData::HitType type = HitData::NoHit;
+    ArtboardPoint point;
+    short index = 0;
+    double t = 0, distance = std::numeric_limits<float>::max();
+};
+
+/// Of equally near points the kind that stands first wins.
+constexpr struct {
+    HitData::HitRequest request;
+    HitData::HitType type;
+    ArtboardPoint PathSegPoint::*place;
+} pointKinds[] = {
+    {HitData::OutHandleHitRequest, HitData::OutHandleHit, &PathSegPoint::out},
+    {HitData::InHandleHitRequest, HitData::InHandleHit, &PathSegPoint::in},
+    {HitData::AnchorHitRequest, HitData::AnchorHit, &PathSegPoint::anchor},
+};
+
+/// One test on its way through the tree of art. Host coordinates decide what is looked at more closely.
+class HitSearch {
+public:
+    HitSearch(const ArtboardPoint& point, HitData::HitRequest request, double tolerance, bool findAll)
+        : point_(point),
+          hostPoint_(point.toAIRealPoint()),
+          request_(request),
+          tolerance_(tolerance),
+          findAll_(findAll) {}
+
+    /// Answers whether the search is over.
+    bool visit(AIArtHandle art) {
+        if (!art || !isNear(art) || !isUsable(art)) return false;
+        AIArtType type = kAnyArt;
+        host::art()->type(art, &type);
+        switch (type) {
+            case kGroupArt:
+            case kCompoundPathArt:
+            case kMeshArt:
+                return visitMembers(art);
+            case kPluginArt: {
+                AIArtHandle result = nullptr;
+                host::pluginGroup()->resultArt(art, &result);
+                return visit(result);
+            }
+            case kPlacedArt:
+            case kTextFrameArt:
+            case kSymbolArt:
+                return found(art, {HitData::FillHit, point_});
+            case kPathArt:
+                return visitPath(art);
+            default:
+                return false;
+        }
+    }
+
+    std::vector<HitData> hits;
+
+private:
+    bool isNear(AIArtHandle art) const {
+        AIRealRect box;
+        host::art()->bounds(art, nullptr, boundsOfGeometry, &box);
+        return box.left - tolerance_ <= hostPoint_.h && hostPoint_.h <= box.right + tolerance_ &&
+               box.bottom - tolerance_ <= hostPoint_.v && hostPoint_.v <= box.top + tolerance_;
+    }
+
+    static bool isUsable(AIArtHandle art) {
+        std::int32_t refusals = 0;
+        host::art()->attributes(art, kArtLocked | kArtHidden, &refusals);
+        return refusals == 0;
+    }
+
+    bool visitMembers(AIArtHandle container) {
+        AIArtHandle member = nullptr;
+        host::art()->firstChild(container, &member);
+        while (member) {
+            if (visit(member)) return true;
+            AIArtHandle next = nullptr;
+            host::art()->nextSibling(member, &next);
+            member = next;
+        }
+        return false;
+    }
+
+    bool visitPath(AIArtHandle handle) {
+        Art art(handle);
+        const PathArt& path = *art.path();
+        if (!asksFor(HitData::GuidesHitRequest) && path.isGuide()) return false;
+        Candidate best;
+        const bool onAnchor = findPoint(path.segPoints(), best);
+        if (asksFor(HitData::SegmentHitRequest) && !onAnchor) findSegment(path.beziers(), best);
+        if (best.type == HitData::NoHit && asksFor(HitData::FillHitRequest) && path.style().fillPaint &&
+            path.containsPoint(point_)) {
+            best = {HitData::FillHit, point_};
+        }
+        return best.type != HitData::NoHit && found(handle, best);
+    }
+
+    /// Answers whether any anchor is hit; a handle may be nearer still.
+    bool findPoint(const std::vector<PathSegPoint>& points, Candidate& best) const {
+        bool onAnchor = false;
+        for (const auto& [request, type, place] : pointKinds) {
+            if (!asksFor(request)) continue;
+            const bool isHandle = type != HitData::AnchorHit;
+            for (std::size_t i = 0; i < points.size(); ++i) {
+                const ArtboardPoint& candidate = points[i].*place;
+                const double distance = candidate | point_;
+                if (distance >= tolerance_ || (isHandle && (candidate | points[i].anchor) < tolerance_)) continue;
+                onAnchor = onAnchor || !isHandle;
+                if (distance < best.distance) best = {type, candidate, static_cast<short>(i), 0, distance};
+            }
+        }
+        return onAnchor;
+    }
+
+    /// The first segment that is hit, not the nearest.
+    void findSegment(const std::vector<Bezier>& segments, Candidate& best) const {
+        const ArtboardRect around = ArtboardRect(point_, Size()).inset(-tolerance_, -tolerance_);
+        for (std::size_t i = 0; i < segments.size(); ++i) {
+            if (!segments[i].bounds().overlaps(around)) continue;
+            Candidate hit = segments[i].curved() ? onCurve(segments[i]) : onLine(segments[i]);
+            if (hit.distance > tolerance_) continue;
+            hit.index = static_cast<short>(i);
+            if (hit.distance < best.distance) best = hit;
+            return;
+        }
+    }
+
+    Candidate onCurve(const Bezier& segment) const {
+        // Callers and stored records know the place in steps of this size, short of the end.
+        constexpr double step = 1e-5;
+        const Cubic curve = segment.cubic();
+        const double t = std::min(std::round(curve.nearestT(point_) / step) * step, 1 - step);
+        return {HitData::SegmentHit, curve.at(t), 0, t, curve.at(t) | point_};
+    }
+
+    /// The foot of the perpendicular may lie a little beyond an end.
+    Candidate onLine(const Bezier& segment) const {
+        const ArtboardPoint &start = segment.startPoint(), way = segment.endPoint() - start;
+        if (way == ArtboardPoint()) return {};
+        const ArtboardPoint foot = start + way * (way.dotProduct(point_ - start) / way.dotProduct(way));
+        return {HitData::SegmentHit, foot, 0, segment.tAtLength(start | foot), foot | point_};
+    }
+
+    bool found(AIArtHandle art, const Candidate& hit) {
+        const bool onSegment = hit.type == HitData::SegmentHit;
+        hits.emplace_back(true, hit.type, hit.point, std::make_unique<Art>(art), onSegment ? short{0} : hit.index,
+                          onSegment ? hit.index : short{0}, hit.t);
+        return !findAll_;
+    }
+
+    bool asksFor(HitData::HitRequest bit) const { return request_ & bit; }
+
+    static constexpr std::int32_t boundsOfGeometry = 64 | kNoStrokeBounds;
+
+    const ArtboardPoint point_;
+    const AIRealPoint hostPoint_;
+    const HitData::HitRequest request_;
+    const double tolerance_;
+    const bool findAll_;
+};
+
+std::vector<HitData> findHits(const Art* art, const ArtboardPoint& point, HitData::HitRequest request, double tolerance,
+                              bool toleranceInViewPixels, bool findAll) {
+    CurrentDocument* document = Illustrator::instance()->currentDocument();
+    if (!document) return {};
+    const double zoom = toleranceInViewPixels ? document->zoom() : 1;
+    HitSearch search(point, request, std::abs(tolerance) / zoom, findAll);
+    if (art) {
+        search.visit(art->artHandle());
+    } else {
+        const int layers = document->layerCount();
+        for (int i = 0; i < layers; ++i) {
+            const auto layer = document->layerAtIndex(static_cast<unsigned int>(i));
+            if (layer && layer->group() && search.visit(layer->group()->artHandle())) break;
+        }
+    }
+    return std::move(search.hits);
+}
+
+}  // namespace
+
+HitData::HitData(const Art* art, const ArtboardPoint& point, HitRequest request, double tolerance,
+                 bool toleranceInViewPixels)
+    : point_(point) {
+    std::vector<HitData> hits = findHits(art, point, request, tolerance, toleranceInViewPixels, false);
+    if (!hits.empty()) *this = std::move(hits.front());
+    request_ = request;
+}
+
+HitData::HitData(bool hit, HitType type, const ArtboardPoint& point, std::unique_ptr<Art> art, short segPointIndex,
+                 short segIndex, double t)
+    : hit_(hit),
+      type_(type),
+      point_(point),
+      art_(std::move(art)),
+      segPointIndex_(segPointIndex),
+      segIndex_(segIndex),
+      t_(t) {}
+
+HitData::HitData(const HitData& other)
+    : HitData(other.hit_, other.type_, other.point_, other.art_ ? other.art_->clone() : nullptr, other.segPointIndex_,
+              other.segIndex_, other.t_) {
+    request_ = other.request_;
+}
+
+std::vector<HitData> HitData::all(const ArtboardPoint& point, HitRequest request, double tolerance,
+                                  bool toleranceInViewPixels) {
+    std::vector<HitData> hits = findHits(nullptr, point, request, tolerance, toleranceInViewPixels, true);
+    for (HitData& hit : hits) hit.request_ = request;
+    return hits;
+}
+
+short HitData::segPointIndex() const {
+    if (!hit()) return -1;
+    if (onPoint()) return segPointIndex_;
+    return type_ == SegmentHit ? segIndex_ : short{-1};
+}
+
+short HitData::segIndex() const {
+    if (!hit() || !onPoint()) return segPointIndex();
+    const PathArt& path = *art_->path();
+    const bool isEnd = !path.closed() && segPointIndex_ >= path.segPointCount() - 1;
+    return static_cast<short>(isEnd ? segPointIndex_ - 1 : segPointIndex_);
+}
+
+double HitData::tValue() const {
+    if (!hit()) return 0;
+    if (type_ == SegmentHit) return t_;
+    if (!onPoint() || art_->path()->closed()) return 0;
+    if (segPointIndex_ == 0) return 0.0001;
+    return segPointIndex_ >= art_->path()->segPointCount() - 1 ? 0.9999 : 0;
+}
+
+std::optional<Bezier> HitData::bezier() const { return hit() ? art_->path()->bezier(segIndex()) : std::nullopt; }
+
+bool HitData::snapForHit(ArtboardPoint& point) const {
+    if (!hit()) return false;
+    point = point_;
+    return true;
+}
+
+}  // namespace kel::plugin

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "framework/art/Bezier.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace kel::plugin {
+
+/// What lies under a point of the document: a hit test and its result.
+class HitData {
+public:
+    /// Bits to combine.
+    enum HitRequest : std::uint32_t {
+        AnchorHitRequest = 0x1,
+        InHandleHitRequest = 0x2,
+        OutHandleHitRequest = 0x4,
+        SegmentHitRequest = 0x8,
+        /// The inside of filled paths.
+        FillHitRequest = 0x10,
+        /// Guides are passed over without it.
+        GuidesHitRequest = 0x10000
+    };
+    static constexpr HitRequest anchorsAndSegments{AnchorHitRequest | SegmentHitRequest};
+    static constexpr HitRequest allButGuides{~std::uint32_t{GuidesHitRequest}};
+
+    enum HitType : std::int32_t {
+        NoHit = 0,
+        AnchorHit = 10,
+        InHandleHit = 20,
+        OutHandleHit = 30,
+        SegmentHit = 40,
+        /// Inside a filled path, or in the box of placed art, a text frame or a symbol.
+        FillHit = 50
+    };
+
+    /// Tests the art with everything in it; null: the whole document, front layer first. Art that is locked or hidden
+    /// is passed over. In a group the first art that is hit wins, not the nearest.
+    HitData(const Art* art, const ArtboardPoint& point, HitRequest request, double tolerance,
+            bool toleranceInViewPixels);
+    /// A result as given. The index that does not belong to the type is ignored.
+    HitData(bool hit, HitType type, const ArtboardPoint& point, std::unique_ptr<Art> art, short segPointIndex,
+            short segIndex, double t);
+    HitData(const HitData&);
+    HitData(HitData&&) noexcept = default;
+    HitData& operator=(const HitData&) = delete;
+    HitData& operator=(HitData&&) noexcept = default;
+
+    /// Everything hit at the point, in test order: each art once, with its own hit.
+    static std::vector<HitData> all(const ArtboardPoint& point, HitRequest request, double tolerance,
+                                    bool toleranceInViewPixels);
+
+    HitRequest request() const { return request_; }
+    bool hit() const { return hit_ && art_; }
+    HitType hitType() const { return type_; }
+    /// Belongs to this object; null without a hit.
+    Art* art() const { return art_.get(); }
+    /// On the art that was hit; the tested point when nothing was, or a fill.
+    const ArtboardPoint& point() const { return point_; }
+
+    /// Of an anchor or handle its point's index, of a segment hit the segment's; otherwise -1.
+    short segPointIndex() const;
+    /// The segment that was hit, or that starts at the point hit; the last one for the end of an open path. -1 for
+    /// other hits.
+    short segIndex() const;
+    /// Where on that segment. At the ends of an open path just inside of it.
+    double tValue() const;
+    /// That segment.
+    std::optional<Bezier> bezier() const;
+
+    /// Moves the point onto what was hit. False when nothing was.
+    bool snapForHit(ArtboardPoint& point) const;
+    /// The same for one type alone.
+    bool snapForHitType(HitType type, ArtboardPoint& point) const { return type_ == type && snapForHit(point); }
+
+private:
+    bool onPoint() const { return type_ == AnchorHit || type_ == InHandleHit || type_ == OutHandleHit; }
+
+    HitRequest request_{};
+    bool hit_ = false;
+    HitType type_ = NoHit;
+    ArtboardPoint point_;
+    std::unique_ptr<Art> art_;
+    short segPointIndex_ = 0, segIndex_ = 0;
+    double t_ = 0;
+};
+
+constexpr HitData::HitRequest operator|(HitData::HitRequest a, HitData::HitRequest b) {
+    return HitData::HitRequest{std::uint32_t{a} | std::uint32_t{b}};
+}
+constexpr HitData::HitRequest operator^(HitData::HitRequest a, HitData::HitRequest b) {
+    return HitData::HitRequest{std::uint32_t{a} ^ std::uint32_t{b}};
+}
+constexpr HitData::HitRequest& operator|=(HitData::HitRequest& a, HitData::HitRequest b) { return a = a | b; }
+constexpr HitData::HitRequest& operator^=(HitData::HitRequest& a, HitData::HitRequest b) { return a = a ^ b; }
+
+}  // namespace kel::plugin

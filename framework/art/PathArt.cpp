@@ -1,0 +1,230 @@
+#include "framework/art/PathArt.h"
+
+#include "framework/core/suites/HostSuites.h"
+
+#include <algorithm>
+
+namespace kel::plugin {
+
+namespace {
+
+using utils::checkRange;
+
+/// One value of a path; 0 when the host fails.
+template <auto question, class Value>
+Value ask(AIArtHandle path) {
+    Value value{};
+    return (host::path()->*question)(path, &value) == error::none ? value : Value{};
+}
+
+std::vector<AIPathSegment> toHost(const PathSegPoint* points, short count) {
+    std::vector<AIPathSegment> segments;
+    std::transform(points, points + std::max<short>(count, 0), std::back_inserter(segments),
+                   [](const PathSegPoint& point) { return point.toAIPathSegment(); });
+    return segments;
+}
+
+}  // namespace
+
+// The path as a whole
+
+bool PathArt::closed() const { return ask<&AIPathSuite::closed, AIBoolean>(handle()); }
+void PathArt::setClosed(bool closed) { host::path()->setClosed(handle(), closed); }
+bool PathArt::isGuide() const { return ask<&AIPathSuite::guide, AIBoolean>(handle()); }
+bool PathArt::hasLength() const { return ask<&AIPathSuite::hasLength, AIBoolean>(handle()); }
+double PathArt::area() const { return ask<&AIPathSuite::area, double>(handle()); }
+
+AIPathStyle PathArt::style() const {
+    AIPathStyle style;
+    style.stroke.width = style.stroke.miterLimit = 0;
+    host::pathStyle()->style(handle(), &style);
+    return style;
+}
+
+void PathArt::setStyle(const AIPathStyle& style) { host::pathStyle()->setStyle(handle(), &style); }
+
+double PathArt::length() const {
+    double length = 0;
+    host::path()->length(handle(), &length, 0.01f);
+    return length;
+}
+
+PathArt::WindingOrderType PathArt::windingOrder() const {
+    return area() < 0 ? WindingOrderType::negative : WindingOrderType::positive;
+}
+
+void PathArt::setWindingOrder(WindingOrderType order) {
+    if (windingOrder() != order) reverseSegs();
+}
+
+void PathArt::reverseSegs() { host::path()->reverse(handle()); }
+
+// Points
+
+short PathArt::segPointCount() const { return ask<&AIPathSuite::count, std::int16_t>(handle()); }
+void PathArt::setSegPointCount(short count) { host::path()->setCount(handle(), count); }
+
+std::vector<PathSegPoint> PathArt::segPoints() const {
+    std::vector<PathSegPoint> points(static_cast<std::size_t>(segPointCount()));
+    segPoints(0, static_cast<short>(points.size()), points.data());
+    return points;
+}
+
+void PathArt::segPoints(short index, short count, PathSegPoint* out) const {
+    const int n = segPointCount();
+    if (n <= 0) return;
+    index = checkRange<short>(index, 0, n - 1);
+    count = checkRange<short>(count, 0, n - index);
+    std::vector<AIPathSegment> segments(static_cast<std::size_t>(count));
+    if (host::path()->segments(handle(), index, count, segments.data()) == error::none)
+        std::ranges::copy(segments, out);
+}
+
+void PathArt::setSegPoints(short index, short count, const PathSegPoint* points) {
+    host::path()->setSegments(handle(), index, count, toHost(points, count).data());
+}
+
+void PathArt::insertSegPoints(short index, short count, const PathSegPoint* points) {
+    if (index == -count && !closed()) index = -1;
+    host::path()->insertSegments(handle(), index, count, toHost(points, count).data());
+}
+
+void PathArt::deleteSegPoints(short index, short count) {
+    const int n = segPointCount();
+    if (n <= 0 || count <= 0) return;
+    index = checkRange<short>(index, 0, n - 1);
+    host::path()->deleteSegments(handle(), index, checkRange<short>(count, 0, n - index));
+}
+
+void PathArt::rotateSegPoints(short k) {
+    std::vector<PathSegPoint> points = segPoints();
+    const int n = static_cast<int>(points.size());
+    if (k == 0 || n == 0) return;
+    std::ranges::rotate(points, points.begin() + ((k % n) + n) % n);
+    setSegPoints(0, static_cast<short>(n), points.data());
+}
+
+short PathArt::segPointClosestToPoint(const ArtboardPoint& point) const {
+    const std::vector<PathSegPoint> points = segPoints();
+    const auto distance = [&](const PathSegPoint& candidate) { return candidate.anchor | point; };
+    const auto closest = std::ranges::min_element(points, {}, distance);
+    return closest == points.end() ? 0 : static_cast<short>(closest - points.begin());
+}
+
+void PathArt::endPoints(ArtboardPoint& first, ArtboardPoint& last) const {
+    PathSegPoint ends[2];
+    phantomSeg(ends);
+    first = ends[1].anchor;
+    last = ends[0].anchor;
+}
+
+bool PathArt::segPointSelected(short index) const {
+    std::int16_t state = 0;
+    host::path()->segmentSelected(handle(), checkRange<short>(index, 0, segPointCount() - 1), &state);
+    return state == 1;
+}
+
+bool PathArt::allSegPointsSelected() const { return ask<&AIPathSuite::allSegmentsSelected, AIBoolean>(handle()); }
+
+// Segments
+
+short PathArt::segCount() const {
+    const int points = segPointCount();
+    return static_cast<short>(std::max(closed() ? points : points - 1, 0));
+}
+
+void PathArt::setSegCount(short count) { setSegPointCount(static_cast<short>(closed() ? count : count + 1)); }
+
+void PathArt::segs(short index, short count, PathSegPoint* out) const {
+    const int all = segCount();
+    if (all == 0) return;
+    const bool isClosed = closed();
+    index = checkRange<short>(index, isClosed ? -1 : 0, all - 1);
+    count = index < 0 ? 1 : checkRange<short>(count, 1, all - index);
+    const bool reachesClosing = isClosed && (index < 0 || index + count == all);
+    if (reachesClosing && count == 1) return phantomSeg(out);
+    segPoints(index, static_cast<short>(reachesClosing ? count : count + 1), out);
+}
+
+void PathArt::setSegs(short index, short count, const PathSegPoint* points) {
+    const bool whole = closed() && count == segCount();
+    setSegPoints(index, static_cast<short>(whole ? count : count + 1), points);
+}
+
+void PathArt::insertSegs(short index, short count, const PathSegPoint* points) {
+    insertSegPoints(index, static_cast<short>(count + 1), points);
+}
+
+void PathArt::deleteSegs(short index, short count) {
+    const int all = segCount();
+    if (count <= 0 || all == 0) return;
+    const int first = checkRange<int>(index, 0, all - 1);
+    const int run = checkRange<int>(count, 0, all - first);
+    const auto erase = [this](int from, int points) {
+        deleteSegPoints(static_cast<short>(from), static_cast<short>(points));
+    };
+    if (closed()) {
+        setClosed(false);
+        if (run == all) return erase(0, all);
+        erase(first + 1, run - 1);
+        rotateSegPoints(static_cast<short>(first + run - all));
+    } else if (first == 0) {
+        erase(0, run == all ? all + 1 : run);
+    } else if (first + run == all) {
+        erase(first + 1, run);
+    } else if (run == 1) {
+        erase(first, 2);
+    } else {
+        erase(first + 1, run - 1);
+    }
+}
+
+bool PathArt::segSelected(short index) const {
+    const int all = segCount();
+    if (all == 0) return false;
+    index = checkRange<short>(index, 0, all - 1);
+    const int end = index + 1;
+    return segPointSelected(index) && segPointSelected(static_cast<short>(end == segPointCount() ? 0 : end));
+}
+
+void PathArt::phantomSeg(PathSegPoint* out) const {
+    segPoints(static_cast<short>(segPointCount() - 1), 1, out);
+    segPoints(0, 1, out + 1);
+}
+
+std::optional<Bezier> PathArt::bezier(short index) const {
+    const int all = segCount();
+    if (all == 0) return {};
+    PathSegPoint ends[2];
+    segs(std::min<short>(index, static_cast<short>(all - 1)), 1, ends);
+    return Bezier(ends[0], ends[1]);
+}
+
+std::vector<Bezier> PathArt::beziers() const {
+    const std::vector<PathSegPoint> points = segPoints();
+    std::vector<Bezier> segments;
+    for (std::size_t i = 1; i < points.size(); ++i) segments.emplace_back(points[i - 1], points[i]);
+    if (!points.empty() && closed()) segments.emplace_back(points.back(), points.front());
+    return segments;
+}
+
+void PathArt::insertSegPointAtT(short seg, double t) {
+    const int all = segCount();
+    if (all == 0) return;
+    seg = checkRange<short>(seg, 0, all - 1);
+    const auto end = static_cast<short>(seg + 1 == segPointCount() ? 0 : seg + 1);
+    PathSegPoint from, to;
+    segPoints(seg, 1, &from);
+    segPoints(end, 1, &to);
+    Bezier first, second;
+    Bezier(from, to).divide(t, first, second);
+    from.out = first.startOutPoint();
+    to.in = second.endInPoint();
+    if (end == seg) from.in = to.in;
+    setSegPoints(seg, 1, &from);
+    if (end != seg) setSegPoints(end, 1, &to);
+    const PathSegPoint added(first.endPoint(), first.endInPoint(), second.startOutPoint(), false);
+    insertSegPoints(seg, 1, &added);
+}
+
+}  // namespace kel::plugin
