@@ -27,14 +27,20 @@ Error convertEntry(AIEntryRef handle, Result* result) {
     return fromValue(entry->value, result);
 }
 
+/// What the pattern really is counts, not what the entry was made as.
 template <AIEntryType Type>
 Error convertPatternEntry(AIEntryRef handle, AIPatternHandle* pattern) {
     const UsedUp used(handle);
     Entry* entry = nullptr;
     if (const Error refused = Entry::find(handle, entry)) return refused;
-    if (typeOf(entry->value) != Type) return error::wrongKind;
+    const auto* value = std::get_if<PatternValue>(&entry->value);
+    if (!value) return error::wrongKind;
+    Definition* definition = nullptr;
+    if (const Error refused = Definition::find(value->pattern, definition)) return refused;
+    const bool isSymbol = definition->kind == Definition::Kind::symbol;
+    if (Type != (isSymbol ? kSymbolEntry : kFillPatternEntry)) return error::wrongKind;
     if (!pattern) return error::badArgument;
-    *pattern = std::get<PatternValue>(entry->value).pattern;
+    *pattern = value->pattern;
     return error::none;
 }
 
