@@ -1,5 +1,7 @@
 #include "framework/art/CurveWinding.h"
 
+#include "framework/art/Hull.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -30,8 +32,7 @@ bool isFlat(const Bezier& curve, double tolerance) {
 int halfCrossings(const ArtboardPoint& point, const Bezier& curve, int depth) {
     constexpr int deepest = 40;
     const ArtboardPoint &p0 = curve.startPoint(), &p3 = curve.endPoint();
-    const auto [left, right] = std::minmax({p0.x, curve.startOutPoint().x, curve.endInPoint().x, p3.x});
-    const auto [top, bottom] = std::minmax({p0.y, curve.startOutPoint().y, curve.endInPoint().y, p3.y});
+    const auto [left, right, top, bottom] = Hull(curve);
     if (point.y < top || point.y > bottom || point.x < left) return 0;
     const bool retracted = p0 == curve.startOutPoint() && p3 == curve.endInPoint();
     if (point.x > right || depth >= deepest || retracted) return halfCrossings(point, p0, p3);

@@ -1,6 +1,6 @@
 #include "framework/art/HitData.h"
 
-#include "framework/art/CurrentDocument.h"
+#include "framework/art/ArtWalk.h"
 #include "framework/art/PathArt.h"
 #include "framework/core/Illustrator.h"
 
@@ -31,82 +31,42 @@ constexpr struct {
     {HitData::AnchorHitRequest, HitData::AnchorHit, &PathSegPoint::anchor},
 };
 
-/// One test on its way through the tree of art. Host coordinates decide what is looked at more closely.
-class HitSearch {
+/// Tests one art after the other.
+class HitTest {
 public:
-    HitSearch(const ArtboardPoint& point, HitData::HitRequest request, double tolerance, bool findAll)
-        : point_(point),
-          hostPoint_(point.toAIRealPoint()),
-          request_(request),
-          tolerance_(tolerance),
-          findAll_(findAll) {}
+    HitTest(const ArtboardPoint& point, HitData::HitRequest request, double tolerance)
+        : point_(point), request_(request), tolerance_(tolerance) {}
 
-    /// Answers whether the search is over.
-    bool visit(AIArtHandle art) {
-        if (!art || !isNear(art) || !isUsable(art)) return false;
-        AIArtType type = kAnyArt;
-        host::art()->type(art, &type);
-        switch (type) {
-            case kGroupArt:
-            case kCompoundPathArt:
-            case kMeshArt:
-                return visitMembers(art);
-            case kPluginArt: {
-                AIArtHandle result = nullptr;
-                host::pluginGroup()->resultArt(art, &result);
-                return visit(result);
-            }
-            case kPlacedArt:
-            case kTextFrameArt:
-            case kSymbolArt:
-                return found(art, {HitData::FillHit, point_});
-            case kPathArt:
-                return visitPath(art);
-            default:
-                return false;
-        }
+    /// Where art may lie that is hit.
+    AIRealRect area() const { return around().toAIRealRect(); }
+
+    /// Answers whether it was hit, and adds the hit.
+    bool visit(AIArtHandle art, AIArtType type) {
+        const bool isBox = type == kPlacedArt || type == kTextFrameArt || type == kSymbolArt;
+        const Candidate hit = isBox              ? Candidate{HitData::FillHit, point_}
+                              : type == kPathArt ? onPath(Art(art))
+                                                 : Candidate();
+        if (hit.type == HitData::NoHit) return false;
+        const bool onSegment = hit.type == HitData::SegmentHit;
+        hits.emplace_back(true, hit.type, hit.point, std::make_unique<Art>(art), onSegment ? short{0} : hit.index,
+                          onSegment ? hit.index : short{0}, hit.t);
+        return true;
     }
 
     std::vector<HitData> hits;
 
 private:
-    bool isNear(AIArtHandle art) const {
-        AIRealRect box;
-        host::art()->bounds(art, nullptr, boundsOfGeometry, &box);
-        return box.left - tolerance_ <= hostPoint_.h && hostPoint_.h <= box.right + tolerance_ &&
-               box.bottom - tolerance_ <= hostPoint_.v && hostPoint_.v <= box.top + tolerance_;
-    }
-
-    static bool isUsable(AIArtHandle art) {
-        std::int32_t refusals = 0;
-        host::art()->attributes(art, kArtLocked | kArtHidden, &refusals);
-        return refusals == 0;
-    }
-
-    bool visitMembers(AIArtHandle container) {
-        AIArtHandle member = nullptr;
-        host::art()->firstChild(container, &member);
-        while (member) {
-            if (visit(member)) return true;
-            AIArtHandle next = nullptr;
-            host::art()->nextSibling(member, &next);
-            member = next;
-        }
-        return false;
-    }
-
-    bool visitPath(AIArtHandle handle) {
-        Art art(handle);
+    Candidate onPath(Art art) const {
         const PathArt& path = *art.path();
-        if (!asksFor(HitData::GuidesHitRequest) && path.isGuide()) return false;
+        if (!asksFor(HitData::GuidesHitRequest) && path.isGuide()) return {};
         Candidate best;
         const bool onAnchor = findPoint(path.segPoints(), best);
         if (asksFor(HitData::SegmentHitRequest) && !onAnchor) findSegment(path.beziers(), best);
         if (best.type == HitData::NoHit && asksFor(HitData::FillHitRequest) && path.style().fillPaint &&
             path.containsPoint(point_)) {
-            best = {HitData::FillHit, point_};
+            return {HitData::FillHit, point_};
         }
-        return best.type != HitData::NoHit && found(handle, best);
+        return best;
     }
 
     /// Answers whether any anchor is hit; a handle may be nearer still.
@@ -128,9 +88,8 @@ private:
 
     /// The first segment that is hit, not the nearest.
     void findSegment(const std::vector<Bezier>& segments, Candidate& best) const {
-        const ArtboardRect around = ArtboardRect(point_, Size()).inset(-tolerance_, -tolerance_);
         for (std::size_t i = 0; i < segments.size(); ++i) {
-            if (!segments[i].bounds().overlaps(around)) continue;
+            if (!segments[i].bounds().overlaps(around())) continue;
             Candidate hit = segments[i].curved() ? onCurve(segments[i]) : onLine(segments[i]);
             if (hit.distance > tolerance_) continue;
             hit.index = static_cast<short>(i);
@@ -155,22 +114,12 @@ private:
         return {HitData::SegmentHit, foot, 0, segment.tAtLength(start | foot), foot | point_};
     }
 
-    bool found(AIArtHandle art, const Candidate& hit) {
-        const bool onSegment = hit.type == HitData::SegmentHit;
-        hits.emplace_back(true, hit.type, hit.point, std::make_unique<Art>(art), onSegment ? short{0} : hit.index,
-                          onSegment ? hit.index : short{0}, hit.t);
-        return !findAll_;
-    }
-
+    ArtboardRect around() const { return ArtboardRect(point_, Size()).inset(-tolerance_, -tolerance_); }
     bool asksFor(HitData::HitRequest bit) const { return request_ & bit; }
 
-    static constexpr std::int32_t boundsOfGeometry = 64 | kNoStrokeBounds;
-
     const ArtboardPoint point_;
-    const AIRealPoint hostPoint_;
     const HitData::HitRequest request_;
     const double tolerance_;
-    const bool findAll_;
 };
 
 std::vector<HitData> findHits(const Art* art, const ArtboardPoint& point, HitData::HitRequest request, double tolerance,
@@ -178,17 +127,10 @@ std::vector<HitData> findHits(const Art* art, const ArtboardPoint& point, HitDat
     CurrentDocument* document = Illustrator::instance()->currentDocument();
     if (!document) return {};
     const double zoom = toleranceInViewPixels ? document->zoom() : 1;
-    HitSearch search(point, request, std::abs(tolerance) / zoom, findAll);
-    if (art) {
-        search.visit(art->artHandle());
-    } else {
-        const int layers = document->layerCount();
-        for (int i = 0; i < layers; ++i) {
-            const auto layer = document->layerAtIndex(static_cast<unsigned int>(i));
-            if (layer && layer->group() && search.visit(layer->group()->artHandle())) break;
-        }
-    }
-    return std::move(search.hits);
+    HitTest test(point, request, std::abs(tolerance) / zoom);
+    const auto visit = [&](AIArtHandle single, AIArtType type) { return test.visit(single, type) && !findAll; };
+    art ? walkArt(art->artHandle(), test.area(), visit) : walkArt(*document, test.area(), visit);
+    return std::move(test.hits);
 }
 
 }  // namespace

@@ -84,6 +84,13 @@ void PathArt::setSegPoints(short index, short count, const PathSegPoint* points)
     host::path()->setSegments(handle(), index, count, toHost(points, count).data());
 }
 
+void PathArt::setSegPoints(const std::vector<PathSegPoint>& points) {
+    const int old = segPointCount(), count = static_cast<int>(points.size());
+    setSegPoints(0, static_cast<short>(std::min(old, count)), points.data());
+    if (count > old) setSegPoints(static_cast<short>(old), static_cast<short>(count - old), points.data() + old);
+    if (count < old) setSegPointCount(static_cast<short>(count));
+}
+
 void PathArt::insertSegPoints(short index, short count, const PathSegPoint* points) {
     if (index == -count && !closed()) index = -1;
     host::path()->insertSegments(handle(), index, count, toHost(points, count).data());
@@ -200,11 +207,10 @@ std::optional<Bezier> PathArt::bezier(short index) const {
     return Bezier(ends[0], ends[1]);
 }
 
-std::vector<Bezier> PathArt::beziers() const {
-    const std::vector<PathSegPoint> points = segPoints();
+std::vector<Bezier> PathArt::beziers(const std::vector<PathSegPoint>& points, bool closed) {
     std::vector<Bezier> segments;
     for (std::size_t i = 1; i < points.size(); ++i) segments.emplace_back(points[i - 1], points[i]);
-    if (!points.empty() && closed()) segments.emplace_back(points.back(), points.front());
+    if (!points.empty() && closed) segments.emplace_back(points.back(), points.front());
     return segments;
 }
 

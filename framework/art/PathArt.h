@@ -45,6 +45,8 @@ public:
     std::vector<PathSegPoint> segPoints() const;
     void segPoints(short index, short count, PathSegPoint* out) const;
     void setSegPoints(short index, short count, const PathSegPoint*);
+    /// Replaces all of them.
+    void setSegPoints(const std::vector<PathSegPoint>&);
     /// Behind the point of that index; -1 puts one point before the first, -n puts n points there.
     void insertSegPoints(short index, short count, const PathSegPoint*);
     void deleteSegPoints(short index, short count);
@@ -72,7 +74,8 @@ public:
     void phantomSegPoints(PathSegPoint* out) const { phantomSeg(out); }
     /// Nothing for a path without segments.
     std::optional<Bezier> bezier(short index) const;
-    std::vector<Bezier> beziers() const;
+    std::vector<Bezier> beziers() const { return beziers(segPoints(), closed()); }
+    static std::vector<Bezier> beziers(const std::vector<PathSegPoint>&, bool closed);
 
     // Measures along the path
     /// Of whole segments, from one up to but not including the other.

@@ -1,0 +1,119 @@
+#include "framework/art/CurveCrossings.h"
+
+#include "framework/art/Hull.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::plugin {
+
+namespace {
+
+/// How far a piece may be from its chord.
+constexpr double flatness = 0.001;
+
+double cross(const ArtboardPoint& a, const ArtboardPoint& b) { return a.x * b.y - a.y * b.x; }
+double length(const ArtboardPoint& way) { return std::sqrt(way.dotProduct(way)); }
+
+/// Part of a segment, from one t to another.
+struct Piece {
+    Bezier curve;
+    double from = 0, to = 1;
+
+    ArtboardPoint chord() const { return curve.endPoint() - curve.startPoint(); }
+
+    /// Runs along its chord at even speed, nearly.
+    bool isFlat() const {
+        constexpr double shortest = 1.0 / 4096;
+        if (to - from <= shortest) return true;
+        const ArtboardPoint& p1 = curve.startOutPoint();
+        const ArtboardPoint& p2 = curve.endInPoint();
+        const ArtboardPoint bend1 = curve.startPoint() - p1 * 2 + p2, bend2 = p1 - p2 * 2 + curve.endPoint();
+        constexpr double limit = flatness / 0.75;
+        return std::max(bend1.dotProduct(bend1), bend2.dotProduct(bend2)) <= limit * limit;
+    }
+
+    std::pair<Piece, Piece> halves() const {
+        const auto [first, second] = curve.halves();
+        const double middle = (from + to) / 2;
+        return {Piece{first, from, middle}, Piece{second, middle, to}};
+    }
+};
+
+class Search {
+public:
+    Search(const Bezier& first, const Bezier& second, std::vector<CurveCrossing>& out)
+        : first_(first.cubic()), second_(second.cubic()), out_(out), known_(out.size()) {}
+
+    void search(const Piece& a, const Piece& b) {
+        if (!Hull(a.curve).meets(Hull(b.curve))) return;
+        const bool aIsFlat = a.isFlat(), bIsFlat = b.isFlat();
+        if (aIsFlat && bIsFlat) return crossChords(a, b);
+        const bool cutFirst = bIsFlat || (!aIsFlat && a.to - a.from >= b.to - b.from);
+        const auto [start, end] = (cutFirst ? a : b).halves();
+        cutFirst ? search(start, b) : search(a, start);
+        cutFirst ? search(end, b) : search(a, end);
+    }
+
+private:
+    void crossChords(const Piece& a, const Piece& b) {
+        const ArtboardPoint u = a.chord(), v = b.chord(), between = b.curve.startPoint() - a.curve.startPoint();
+        const double turn = cross(u, v), uLength = length(u), vLength = length(v);
+        if (std::abs(turn) <= 1e-9 * uLength * vLength) return;
+        // The curves may cross just beside where their chords end.
+        const double shareA = cross(between, v) / turn, shareB = cross(between, u) / turn;
+        const auto isOn = [](double share, double length) {
+            return utils::inRange(share * length, -2 * flatness, length + 2 * flatness);
+        };
+        if (isOn(shareA, uLength) && isOn(shareB, vLength))
+            refine(std::lerp(a.from, a.to, shareA), std::lerp(b.from, b.to, shareB));
+    }
+
+    /// Newton's steps towards the place where both curves are in one point.
+    void refine(double s, double t) {
+        s = utils::checkRange(s, 0, 1);
+        t = utils::checkRange(t, 0, 1);
+        for (int step = 0; step < 4; ++step) {
+            const ArtboardPoint gap = second_.at(t) - first_.at(s);
+            const ArtboardPoint u = first_.firstDerivative(s), v = second_.firstDerivative(t);
+            const double turn = cross(u, v), speeds = length(u) * length(v);
+            if (speeds == 0) break;  // at a retracted handle
+            constexpr double alongEachOther = 1e-4;
+            if (std::abs(turn) <= alongEachOther * speeds) return;
+            s = utils::checkRange(s + cross(gap, v) / turn, 0, 1);
+            t = utils::checkRange(t + cross(gap, u) / turn, 0, 1);
+        }
+        const ArtboardPoint point = first_.at(s);
+        if ((second_.at(t) | point) > flatness) return;
+        const bool isKnown = std::any_of(out_.begin() + known_, out_.end(), [&](const CurveCrossing& other) {
+            return std::abs(other.t - s) < 1e-6 || (other.point | point) < 1e-6;
+        });
+        if (!isKnown) out_.push_back({point, s});
+    }
+
+    const Cubic first_, second_;
+    std::vector<CurveCrossing>& out_;
+    /// Those before belong to other segments.
+    const std::ptrdiff_t known_;
+};
+
+/// A straight segment at even speed, wherever its handles are.
+Bezier evenLine(const Bezier& segment) {
+    const ArtboardPoint &start = segment.startPoint(), &end = segment.endPoint();
+    return {start, (start * 2 + end) / 3, (start + end * 2) / 3, end};
+}
+
+}  // namespace
+
+void findCrossings(const Bezier& first, const Bezier& second, std::vector<CurveCrossing>& out) {
+    if (first.sameAs(&second)) return;
+    const bool isLine = !first.curved();
+    const Bezier a = isLine ? evenLine(first) : first, b = second.curved() ? second : evenLine(second);
+    const std::size_t known = out.size();
+    Search(a, b, out).search({a}, {b});
+    if (!isLine) return;
+    const Cubic asGiven = first.cubic();
+    for (std::size_t i = known; i < out.size(); ++i) out[i].t = asGiven.nearestT(out[i].point);
+}
+
+}  // namespace kel::plugin

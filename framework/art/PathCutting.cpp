@@ -1,0 +1,165 @@
+// Crossings of paths, and what is cut and lengthened there.
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/art/PathArt.h"
+#include "framework/art/PathCrossings.h"
+#include "framework/core/Illustrator.h"
+
+#include <algorithm>
+
+namespace kel::plugin {
+
+namespace {
+
+using Crossing = PathCrossings::Crossing;
+
+/// This close to the middle of a path is halfway: the host's lengths are no more exact.
+constexpr double halfwayLength = 0.002;
+
+std::vector<HitData> hitsOn(const Art& art, const std::vector<Crossing>& crossings) {
+    std::vector<HitData> hits;
+    for (const auto& [point, place] : crossings) {
+        const HitData::HitType type = place.t == 0 ? HitData::AnchorHit : HitData::SegmentHit;
+        const auto index = static_cast<short>(place.index);
+        hits.emplace_back(true, type, point, art.clone(), index, index, place.t);
+    }
+    return hits;
+}
+
+PathPlace placeOf(const HitData& hit) {
+    const auto index = static_cast<std::size_t>(std::max<short>(hit.segPointIndex(), 0));
+    return {index, hit.hitType() == HitData::SegmentHit ? hit.tValue() : 0};
+}
+
+/// Puts a point there unless one is there already, and answers its index.
+short pointAt(PathArt& path, const PathPlace& place) {
+    const auto index = static_cast<short>(place.index);
+    if (place.t <= 0) return index;
+    if (place.t < 1) path.insertSegPointAtT(index, place.t);
+    return static_cast<short>(index + 1);
+}
+
+std::vector<PathSegPoint> reversed(std::vector<PathSegPoint> points) {
+    std::ranges::reverse(points);
+    for (PathSegPoint& point : points) std::swap(point.in, point.out);
+    return points;
+}
+
+/// Leads the last segment on in a straight line. False when it has no direction.
+bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
+    PathSegPoint& end = points.back();
+    const Bezier segment(points[points.size() - 2], end);
+    const bool isCurved = segment.curved();
+    if (!isCurved && segment.startPoint() == segment.endPoint()) return false;
+    const Angle outwards = isCurved ? segment.tangentAngle(0.9999) : segment.startPoint() ^ segment.endPoint();
+    const PathSegPoint target(end.anchor.move(length, outwards), true);
+    if (isCurved) {
+        end.out = end.anchor;
+        points.push_back(target);
+    } else {
+        end = target;
+    }
+    return true;
+}
+
+/// Lets the path end there, with a corner.
+void cutAfter(std::vector<PathSegPoint>& points, const Crossing& crossing) {
+    const auto [index, t] = crossing.place;
+    if (t > 0) {
+        Bezier kept, rest;
+        Bezier(points[index], points[index + 1]).divide(t, kept, rest);
+        points[index].out = kept.startOutPoint();
+    }
+    points.resize(index + (t > 0 ? 2 : 1));
+    points.back() = PathSegPoint(crossing.point, true);
+}
+
+/// Makes points next to a piece and takes the piece out if wanted. Answers what was before it when something is left on
+/// both sides.
+std::unique_ptr<Art> cut(Art& art, std::optional<PathPlace> before, const std::optional<PathPlace>& after,
+                         bool removePiece) {
+    PathArt& path = *art.path();
+    // From the back, so that places in front of it stay; only on the same segment they take a larger share.
+    short end = after ? pointAt(path, *after) : short{0};
+    if (before && after && before->index == after->index) before->t /= after->t;
+    const short count = path.segPointCount();
+    const short start = before ? pointAt(path, *before) : short{0};
+    end = static_cast<short>(end + path.segPointCount() - count);
+    if (!removePiece) return nullptr;
+
+    const auto last = static_cast<short>(path.segPointCount() - 1);
+    const bool keepsStart = before && start > 0, keepsEnd = after && end < last;
+    std::unique_ptr<Art> piece;
+    if (keepsStart && keepsEnd) {
+        piece = art.duplicate(kPlaceAbove, &art);
+        if (!piece) return nullptr;
+    }
+    if (keepsStart)
+        (piece ? *piece->path() : path)
+            .deleteSegPoints(static_cast<short>(start + 1), static_cast<short>(last - start));
+    if (keepsEnd) path.deleteSegPoints(0, end);
+    if (!keepsStart && !keepsEnd) art.dispose();
+    return piece;
+}
+
+}  // namespace
+
+std::vector<HitData> PathArt::getIntersections(bool includeGuides) const {
+    return hitsOn(*art_, PathCrossings(segPoints(), closed(), *art_, includeGuides).withDocument());
+}
+
+std::vector<HitData> PathArt::getIntersections(const Art* other, bool includeGuides) const {
+    if (!other) return {};
+    return hitsOn(*art_, PathCrossings(segPoints(), closed(), *art_, includeGuides).with(*other));
+}
+
+PathArt::EditResult PathArt::trim(const HitData* click, bool removePiece, TrimDirectionType direction,
+                                  bool includeGuides, std::unique_ptr<Art>& piece) {
+    piece = nullptr;
+    if (!click || !art_->sameAs(click->art())) return TrimNotClicked;
+    if (closed()) return TrimClosedPath;
+    if (segCount() == 0) return TrimNoSegment;
+
+    const PathPlace clicked = placeOf(*click);
+    std::optional<PathPlace> before, after;
+    for (const auto& [point, place] : PathCrossings(segPoints(), false, *art_, includeGuides).withDocument()) {
+        if (place < clicked && direction != TrimDirectionType::afterClick) before = place;
+        if (place > clicked && direction != TrimDirectionType::beforeClick && !after) after = place;
+    }
+    if (!before && !after) {
+        if (!hasLength()) return Edited;
+        const double lengthBefore = sublength(0, 0, click->segIndex(), click->tValue());
+        (lengthBefore > length() / 2 + halfwayLength ? before : after) = clicked;
+    }
+    piece = cut(*art_, before, after, removePiece);
+    return Edited;
+}
+
+PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundary, bool includeGuides) {
+    if (!click || !boundary || !boundary->art() || !art_->sameAs(click->art())) return ExtendNotClicked;
+    if (closed()) return ExtendClosedPath;
+    const auto last = static_cast<short>(segCount() - 1);
+    if (last < 0) return ExtendNoSegment;
+    const short seg = click->segIndex();
+    if (seg != 0 && seg != last) return ExtendNotAtEnd;
+
+    // The start is lengthened as the end of the path turned round.
+    const bool atStart = sublength(0, 0, seg, click->tValue()) < length() / 2 - halfwayLength;
+    const auto turned = [atStart](std::vector<PathSegPoint> points) {
+        return atStart ? reversed(std::move(points)) : points;
+    };
+    std::vector<PathSegPoint> points = turned(segPoints());
+    const ArtboardRect canvas = Illustrator::instance()->currentDocument()->maxBounds();
+    if (!lengthenEnd(points, canvas.topLeft() | canvas.bottomRight())) return ExtendMeetsNothing;
+
+    std::vector<Crossing> crossings = PathCrossings(points, false, *art_, includeGuides).with(*boundary->art());
+    if (art_->sameAs(boundary->art()))
+        std::erase_if(crossings, [&](const Crossing& crossing) { return crossing.place.index + 2 < points.size(); });
+    if (crossings.empty()) return ExtendMeetsNothing;
+    cutAfter(points, crossings.front());
+    setSegPoints(turned(std::move(points)));
+    art_->setCenterPointVisible(false);
+    return Edited;
+}
+
+}  // namespace kel::plugin
