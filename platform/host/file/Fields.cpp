@@ -87,7 +87,8 @@ void FileValues::read(const Json& json, AIColor& colour) const {
 
 Json FileValues::json(const AIDashStyle& dash) const {
     Json::Array lengths{dash.offset};
-    for (int i = 0; i < std::clamp<int>(dash.length, 0, 6); ++i) lengths.push_back(dash.array[i]);
+    const int count = std::clamp<int>(dash.length, 0, 6);
+    for (int i = 0; i < count; ++i) lengths.push_back(dash.array[i]);
     return lengths;
 }
 
