@@ -3,26 +3,12 @@
 // Every suite of the host by name: `host::art()->type(handle, &type)`. A suite is acquired by its first use. One that
 // the host refuses answers from a table that refuses every call, and is asked for again at the next use.
 
-#include "framework/core/HostBuild.h"
 #include "framework/core/suites/Suite.h"
 #include "platform/interface/suites/Art.h"
 #include "platform/interface/suites/Documents.h"
 #include "platform/interface/suites/Interface.h"
 #include "platform/interface/suites/Plugins.h"
 #include "platform/interface/suites/Records.h"
-
-namespace kel::plugin::detail {
-
-template <class T>
-const T* firstUse(const T*& pointer) {
-    static constexpr T refusing;
-    auto holder = std::make_unique<__Suite<T>>(T::id.name, T::id.versionFor(hostBuild().majorVersion), &pointer);
-    if (!holder->acquire()) return &refusing;
-    Suite::keep(std::move(holder));
-    return pointer;
-}
-
-}  // namespace kel::plugin::detail
 
 // Suite type without its ending, and the accessor in kel::plugin::host.
 // clang-format off
@@ -91,12 +77,12 @@ const T* firstUse(const T*& pointer) {
     SUITE(SPSuites, suites)
 // clang-format on
 
-#define KEL_DECLARE_SUITE(Type, accessor)                                                         \
-    inline const Type##Suite* __kelplugin_s##Type = nullptr;                                      \
-    namespace kel::plugin::host {                                                                 \
-    inline const Type##Suite* accessor() {                                                        \
-        return __kelplugin_s##Type ? __kelplugin_s##Type : detail::firstUse(__kelplugin_s##Type); \
-    }                                                                                             \
+#define KEL_DECLARE_SUITE(Type, accessor)                                                                        \
+    inline const Type##Suite* __kelplugin_s##Type = nullptr;                                                     \
+    namespace kel::plugin::host {                                                                                \
+    /* Asks the host; answers the refusing table when it has none. */                                            \
+    const Type##Suite* acquire##Type();                                                                          \
+    inline const Type##Suite* accessor() { return __kelplugin_s##Type ? __kelplugin_s##Type : acquire##Type(); } \
     }
 
 KEL_HOST_SUITES(KEL_DECLARE_SUITE)
