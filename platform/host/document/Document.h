@@ -103,6 +103,8 @@ public:
     void setTextFocus(Art* art) { textFocus_ = art; }
     /// The canvas: 16383 points about the centre of the first artboard as it was made.
     const AIRealRect& canvas() const { return canvas_; }
+    /// For readers.
+    void setCanvas(const AIRealRect& canvas) { canvas_ = canvas; }
     std::int32_t rulerUnits = 2, colourModel = 2;
     /// Path, empty until it is saved; name shown then.
     std::string file, title;

@@ -12,8 +12,8 @@ namespace platform::host {
 namespace {
 
 constexpr int deepest = 500;
-/// Elements may be used many times over, and those again.
-constexpr std::size_t mostArt = 1'000'000;
+/// Elements may be used many times over, and those again: what a few lines can grow to.
+constexpr std::size_t mostUsed = 50'000;
 constexpr AIRealMatrix turnedOver{1, 0, 0, -1, 0, 0};
 
 std::string_view nameOf(const pugi::xml_node& node) {
@@ -128,8 +128,12 @@ void SvgReader::skip(std::string what) {
         document_->skipped.push_back(std::move(what));
 }
 
+void SvgReader::countUsed() {
+    if (inUse_ && ++used_ > mostUsed) throw FileRefused();
+}
+
 Art& SvgReader::make(AIArtType type, Art& container) {
-    if (++made_ > mostArt) throw FileRefused();
+    countUsed();
     return document_->make(type, container.top());
 }
 
@@ -275,9 +279,15 @@ void SvgReader::readUse(const pugi::xml_node& node, Art& container, const Around
     Around around = outer;
     around.toDocument = combined(
         {1, 0, 0, 1, length(node, "x", outer, pageWidth_), length(node, "y", outer, pageHeight_)}, outer.toDocument);
+    ++inUse_;
+    countUsed();
     // Elements of a library are drawn only where they are used.
-    if (nameOf(found->second) == "symbol") return readGroup(found->second, container, around);
-    readElement(found->second, container, around);
+    if (nameOf(found->second) == "symbol") {
+        readGroup(found->second, container, around);
+    } else {
+        readElement(found->second, container, around);
+    }
+    --inUse_;
 }
 
 // Text
@@ -328,16 +338,17 @@ void SvgReader::addSpans(const pugi::xml_node& node, Art& container, const Aroun
             if (inner.look.displayed) addSpans(child, container, inner, pen);
             continue;
         }
+        const ai::UnicodeString content(child.value());
         std::u16string text;
-        for (const char16_t unit : ai::UnicodeString(child.value()).units()) {
+        for (const char16_t unit : content.units()) {
             const bool blank = unit == u' ' || unit == u'\t' || unit == u'\r' || unit == u'\n';
             if (preserved || !blank || !pen.afterBlank) text += blank ? u' ' : unit;
             pen.afterBlank = blank && !preserved;
         }
         if (text.empty() || (!pen.text && text == u" ")) continue;
         if (!pen.text) {
+            countUsed();
             Art& art = makePointText(*document_, container.top(), {});
-            if (++made_ > mostArt) throw FileRefused();
             art.setMatrix(combined({1, 0, 0, -1, pen.position.h, pen.position.v}, around.toDocument));
             readCommon(node, art);
             pen.text = textOf(art);
@@ -378,8 +389,7 @@ void SvgReader::readPicture(const pugi::xml_node& node, Art& container, AIArtTyp
 // What the host wrote
 
 void SvgReader::openOwn(const pugi::xml_node& root, const Json& state) {
-    const double width = state["page"][0].number(), height = state["page"][1].number();
-    document_ = std::make_unique<Document>(width, height);
+    document_ = std::make_unique<Document>();
     readState(state);
     readDefinitions(root);
     Layer& first = *document_->layers()[0];
@@ -393,6 +403,9 @@ void SvgReader::readState(const Json& state) {
     Document& document = *document_;
     Resources& resources = document.resources();
     values_ = std::make_unique<FileValues>(document);
+    AIRealRect canvas = document.canvas();
+    values_->read(state["canvas"], canvas);
+    document.setCanvas(canvas);
     values_->read(state["units"], document.rulerUnits);
     values_->read(state["colourModel"], document.colourModel);
     for (const Json& colour : state["colours"].elements()) {
@@ -447,7 +460,6 @@ void SvgReader::readDefinitions(const pugi::xml_node& root) {
 }
 
 void SvgReader::readLayer(const pugi::xml_node& node, Art& container, const Around& around) {
-    if (++made_ > mostArt) throw FileRefused();
     Art& parent = container.ownLayer() || &container == &document_->root() ? container : document_->root();
     Layer& layer = document_->insertLayer(parent.top(), unescaped(attribute(node, "host:layer")));
     LayerOptions options = layer.options();

@@ -48,6 +48,7 @@ private:
     void readCommon(const pugi::xml_node&, Art&);
     AIPathStyle styleOf(const pugi::xml_node&, const Around&) const;
     Art& make(AIArtType, Art& container);
+    void countUsed();
     void skip(std::string what);
     Ref<Reference> reference(std::uint32_t identifier);
 
@@ -58,7 +59,8 @@ private:
     SvgUnits units_;
     double pageWidth_ = 0, pageHeight_ = 0;
     std::unordered_map<std::string_view, pugi::xml_node> byName_;
-    std::size_t made_ = 0;
+    /// How many `use` elements are being followed, and what came of them.
+    std::size_t inUse_ = 0, used_ = 0;
     // For the end, when everything is there
     std::vector<std::pair<Art*, Json>> dictionaries_;
     std::vector<std::pair<Art*, std::string>> selections_;

@@ -65,7 +65,14 @@ std::string definitionName(Definition::Kind kind, std::size_t index) {
 
 }  // namespace
 
-SvgWriter::SvgWriter(Document& document) : document_(document), values_(document) {}
+SvgWriter::SvgWriter(Document& document) : document_(document), values_(document) {
+    address_ = [this](const AIColor& colour) -> std::string {
+        const Json told = values_.json(colour);
+        if (colour.kind == kGradientColor) return "url(#host-gradient-" + numberText(told["gradient"].number()) + ")";
+        if (colour.kind == kPatternColor) return "url(#host-pattern-" + numberText(told["pattern"].number()) + "-tile)";
+        return "none";
+    };
+}
 
 std::string SvgWriter::write() {
     pugi::xml_document file;
@@ -105,10 +112,9 @@ void SvgWriter::writeState(pugi::xml_node node) {
                              {"paragraphs", kind == TextStyle::Kind::paragraphs},
                              {"parent", style->parent() ? style->parent()->name() : std::u16string()},
                              {"look", values_.json(style->attributes())}});
-    const AIRealRect& canvas = document_.canvas();
     const Dictionary* dictionary = document_.findDictionary();
     const Json state = Json::Object{
-        {"page", Json::Array{canvas.left + canvas.right, -canvas.top - canvas.bottom}},
+        {"canvas", values_.json(document_.canvas())},
         {"units", document_.rulerUnits},
         {"colourModel", document_.colourModel},
         {"artboards", values_.json(resources.artboards())},
@@ -242,13 +248,7 @@ void SvgWriter::writeCommon(pugi::xml_node node, const Art& art) {
 void SvgWriter::writeStyle(pugi::xml_node node, const AIPathStyle& style, bool shown) {
     AIPathStyle visible = style;
     if (!shown) visible.fillPaint = visible.strokePaint = 0;
-    writeLook(node, visible, [this](const AIColor& colour) -> std::string {
-        if (colour.kind == kGradientColor)
-            return "url(#host-gradient-" + numberText(values_.json(colour)["gradient"].number()) + ")";
-        if (colour.kind == kPatternColor)
-            return "url(#host-pattern-" + numberText(values_.json(colour)["pattern"].number()) + "-tile)";
-        return "none";
-    });
+    writeLook(node, visible, address_);
     SvgLook read;
     read.read(node, {}, [](const std::string&) {});
     const Json rest = values_.json(style, read.style);
@@ -273,7 +273,7 @@ void SvgWriter::writeCompound(pugi::xml_node node, const Art& art) {
     for (const Art* member = art.firstChild(); member; member = member->nextInside(art))
         if (member->type() == kPathArt) data += pathData(member->path());
     set(joined, "d", data);
-    writeLook(joined, *art.style(), [](const AIColor&) { return "none"; });
+    writeLook(joined, *art.style(), address_);
     const pugi::xml_node members = child(node, "g");
     set(members, "display", "none");
     writeMembers(members, art);
@@ -320,7 +320,7 @@ void SvgWriter::writeText(pugi::xml_node node, const Art& art) {
             set(span, "font-size", run.size);
             if (run.font->name.find("Bold") != std::string::npos) set(span, "font-weight", "bold");
             if (run.font->name.find("Italic") != std::string::npos) set(span, "font-style", "italic");
-            writeLook(span, paintOf(run.format), [](const AIColor&) { return "none"; });
+            writeLook(span, paintOf(run.format), address_);
             std::u16string units = story.text().substr(run.span.start, run.span.size());
             std::erase_if(units, [](char16_t unit) { return unit < ' ' || unit >= 0xFFFE; });
             span.text() = ai::UnicodeString(units).as_Platform().c_str();

@@ -37,6 +37,8 @@ private:
 
     Document& document_;
     FileValues values_;
+    /// Where gradients and patterns stand in the file.
+    std::function<std::string(const AIColor&)> address_;
 };
 
 }  // namespace platform::host
