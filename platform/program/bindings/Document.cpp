@@ -1,6 +1,7 @@
 // What scripts can do with a document.
 
 #include "platform/host/picture/PageImage.h"
+#include "platform/host/shell/commands/Commands.h"
 #include "platform/host/text/Stories.h"
 #include "platform/program/bindings/Items.h"
 #include "platform/program/bindings/Records.h"
@@ -67,25 +68,7 @@ void select(Document& document, const Value& items) {
         chosen = {&Convert<Art&>::from(items)};
     }
     for (const Art* art : chosen) check(art->isLockedOrHidden() ? error::lockedOrHidden : error::none);
-    document.root().select(false);
-    for (Art* art : chosen) art->select(true);
-}
-
-/// The wholly selected items, outermost.
-void collectSelected(Art& container, std::vector<Art*>& found) {
-    for (Art* art = container.firstChild(); art; art = art->next()) {
-        if (art->fullySelected() && !art->ownLayer()) {
-            found.push_back(art);
-        } else if (art->selected()) {
-            collectSelected(*art, found);
-        }
-    }
-}
-
-std::vector<Art*> selected(Document& document) {
-    std::vector<Art*> found;
-    collectSelected(document.root(), found);
-    return found;
+    host::selectOnly(document, chosen);
 }
 
 // Settings
@@ -224,7 +207,7 @@ const std::vector<Member> members = {
         [](Document& document, Layer& layer) { document.setCurrentLayer(layer); }),
 
     edits("select", select),
-    reading("selected", selected),
+    reading("selected", host::selectedItems),
     reading("art", [](Document& document) { return children(document.root()); }),
     method("find", find),
     method("all", all),

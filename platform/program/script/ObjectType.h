@@ -35,10 +35,18 @@ private:
 
 namespace binding {
 
-/// Plain values are passed on as copies, host objects by reference.
+/// Objects of the host are passed on by reference, plain values as copies.
 template <class T>
-using Held =
-    std::conditional_t<std::is_const_v<std::remove_reference_t<T>> || !std::is_reference_v<T>, std::decay_t<T>, T>;
+struct HeldAs {
+    using Type = T;
+};
+template <class T>
+requires requires(const Value& value) { Convert<T&>::from(value); }
+struct HeldAs<T> {
+    using Type = T&;
+};
+template <class T>
+using Held = typename HeldAs<std::decay_t<T>>::Type;
 
 /// The argument at a place, turned into the type that the function wants.
 template <class T>

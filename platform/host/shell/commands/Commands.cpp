@@ -175,13 +175,15 @@ void newLayer(Command& command) {
     document.setCurrentLayer(document.insertLayer(document.currentLayer().group().directlyAbove()));
 }
 
-void undo(Command& command) {
-    if (command.host.workspace().undo()) command.notify("After Undo");
+/// The plug-in looks at the selection anew after each, whatever it changed.
+void travel(Command& command, bool (Workspace::*step)(), const char* notification) {
+    if (!(command.host.workspace().*step)()) return;
+    command.notify(notification);
+    command.host.turns().notify("AI Art Selection Changed Notifier");
 }
 
-void redo(Command& command) {
-    if (command.host.workspace().redo()) command.notify("After Redo");
-}
+void undo(Command& command) { travel(command, &Workspace::undo, "After Undo"); }
+void redo(Command& command) { travel(command, &Workspace::redo, "After Redo"); }
 
 }  // namespace
 

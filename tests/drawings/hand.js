@@ -1,0 +1,35 @@
+// What every test script finds: hands that draw, and eyes.
+
+/** Draws from one point to another with a tool. */
+function draw(tool, from, to, keys) {
+    app.tool(tool);
+    app.press(from[0], from[1], keys);
+    app.drag(to[0], to[1], keys, 3);
+    app.release();
+}
+
+/** All straight lines from one point to another. */
+function lines(from, to) {
+    return document.all({type: "path"}).filter(function (path) {
+        var points = path.points;
+        return points.length === 2 && near([points[0].x, points[0].y], from) && near([points[1].x, points[1].y], to);
+    });
+}
+
+function expectLine(from, to) {
+    assert(lines(from, to).length === 1, "one line from " + from + " to " + to);
+}
+
+function expect(value, wanted, what) {
+    assert(near(value, wanted), what + ": " + JSON.stringify(value) + " instead of " + JSON.stringify(wanted));
+}
+
+/** The message with which the function fails; empty when it does not. */
+function refusal(action) {
+    try {
+        action();
+    } catch (error) {
+        return error.message;
+    }
+    return "";
+}

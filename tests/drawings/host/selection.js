@@ -1,0 +1,38 @@
+// What is selected, and what the commands do with it.
+
+app.newDocument({});
+var a = document.path([[0, 0], [10, 0]], {name: "a"});
+var b = document.path([[0, 20], [10, 20]], {name: "b"});
+var c = document.path([[0, 40], [10, 40]], {name: "c"});
+
+document.select([a, b]);
+expect(document.selected, [b, a], "front first");
+app.command("group");
+var group = a.parent;
+expect([document.selected, group.type, group.children], [[group], "group", [b, a]], "the group, not its members");
+
+// A point is enough to be selected, not to be wholly selected.
+document.select();
+a.selectPoints([1]);
+expect([a.selected, group.selected, document.selected], [true, true, [a]], "a path with one selected point");
+
+app.command("select all");
+expect(document.selected, [c, group], "all");
+c.hidden = true;
+expect(document.selected, [group], "hiding deselects");
+app.command("ungroup");
+expect([group.valid, document.selected], [false, [b, a]], "ungrouped");
+
+app.command("lock");
+expect([a.locked, b.locked, document.selected], [true, true, []], "locked");
+app.command("unlock all");
+app.command("show all");
+expect([a.locked, b.locked, c.hidden], [false, false, false], "free again");
+
+document.select(c);
+app.command("send to back");
+expect(document.all(), [b, a, c], "to the back");
+app.command("bring to front");
+expect(document.all(), [c, b, a], "to the front");
+app.command("delete");
+expect([c.valid, document.all()], [false, [b, a]], "deleted");
