@@ -8,6 +8,12 @@
 
 namespace platform::host {
 
+/// Tells the tables apart, in the bits above all addresses of a program.
+inline std::uintptr_t nextHandleKind() {
+    static std::atomic<std::uintptr_t> kinds = 0;
+    return ++kinds << 48;
+}
+
 /// Gives out handles that are numbers, never addresses, and never the same one twice: a handle of something else and
 /// one whose object is gone are both recognised.
 template <class Object, class Handle>
@@ -32,17 +38,13 @@ public:
     }
 
 private:
-    // Above all addresses of a program: bits 48 and up tell the tables apart, bits 4 to 47 count the objects.
+    /// Bits 4 to 47 count the objects.
     static constexpr std::uintptr_t numberBits = 0x0000'FFFF'FFFF'FFF0;
-    static std::uintptr_t nextKind() {
-        static std::atomic<std::uintptr_t> kinds = 0;
-        return ++kinds << 48;
-    }
     static std::size_t index(Handle handle) {
         return ((reinterpret_cast<std::uintptr_t>(handle) & numberBits) >> 4) - 1;
     }
 
-    const std::uintptr_t kind_ = nextKind();
+    const std::uintptr_t kind_ = nextHandleKind();
     std::vector<Object*> objects_;
 };
 
