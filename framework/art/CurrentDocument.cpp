@@ -1,6 +1,9 @@
 #include "framework/art/CurrentDocument.h"
 
+#include "foundation/files/Files.h"
+#include "framework/art/Gradient.h"
 #include "framework/art/LayerIterator.h"
+#include "framework/art/Pattern.h"
 #include "framework/core/HostFiles.h"
 #include "framework/core/values/TextConversion.h"
 
@@ -192,7 +195,10 @@ std::unique_ptr<DocumentView> CurrentDocument::viewAtIndex(unsigned int index) c
 }
 
 DocumentView* CurrentDocument::currentView() {
-    currentView_ = viewAtIndex(0);
+    AIDocumentViewHandle view = nullptr;
+    host::documentView()->nthView(0, &view);
+    if (!view || !currentView_ || currentView_->viewHandle() != view)
+        currentView_ = view ? std::make_unique<DocumentView>(view) : nullptr;
     return currentView_.get();
 }
 
@@ -202,6 +208,30 @@ double CurrentDocument::zoom() {
 }
 
 // Art
+
+int CurrentDocument::gradientCount() const {
+    std::int32_t count = 0;
+    host::gradient()->count(&count);
+    return count;
+}
+
+std::unique_ptr<Gradient> CurrentDocument::gradientAtIndex(unsigned int index) const {
+    AIGradientHandle gradient = nullptr;
+    host::gradient()->nthGradient(static_cast<std::int32_t>(index), &gradient);
+    return gradient ? std::make_unique<Gradient>(gradient) : nullptr;
+}
+
+int CurrentDocument::patternCount() const {
+    std::int32_t count = 0;
+    host::pattern()->count(&count);
+    return count;
+}
+
+std::unique_ptr<Pattern> CurrentDocument::patternAtIndex(unsigned int index) const {
+    AIPatternHandle pattern = nullptr;
+    host::pattern()->nthPattern(static_cast<std::int32_t>(index), &pattern);
+    return pattern ? std::make_unique<Pattern>(pattern) : nullptr;
+}
 
 ArtList CurrentDocument::matchingArt(const AIMatchingArtSpec* specs, int count) const {
     AIArtHandle* list = nullptr;
@@ -243,5 +273,21 @@ std::string CurrentDocument::filePath() const {
 }
 
 std::string CurrentDocument::fileName() const { return fileNameOfPath(filePath()); }
+
+bool CurrentDocument::backup(const std::string& suffix) const {
+    const std::string path = filePath(), name = fileName();
+    if (path == name || path.size() < name.size()) return false;
+    unsigned short mode = 0;
+    constexpr unsigned short writable = 0220;
+    if (!utils::getFilePermissions(path.substr(0, path.size() - name.size()), mode) || !(mode & writable)) return false;
+
+    constexpr int lastNumber = 100;
+    std::string target = path + suffix;
+    for (int number = 1; utils::fileExists(target); ++number) {
+        if (number > lastNumber) return false;
+        target = path + suffix + std::to_string(number);
+    }
+    return utils::copyFileToPath(path, target);
+}
 
 }  // namespace kel::plugin

@@ -14,6 +14,11 @@
 
 namespace kel::plugin {
 
+class Artboard;
+class Gradient;
+class Grid;
+class Pattern;
+
 using ArtList = std::vector<std::unique_ptr<Art>>;
 
 /// The document in front. `Illustrator::currentDocument()` makes it and drops it as soon as another one is in front, so
@@ -68,12 +73,25 @@ public:
     /// 1 without a view.
     double zoom();
 
+    int gradientCount() const;
+    std::unique_ptr<Gradient> gradientAtIndex(unsigned int index) const;
+    int patternCount() const;
+    std::unique_ptr<Pattern> patternAtIndex(unsigned int index) const;
+
     ArtList matchingArt(const AIMatchingArtSpec* specs, int count) const;
     ArtList artOfType(AIArtType) const;
     ArtList selectedArt() const;
     void deselectAllArt() const;
     /// All that is hit within 2 view pixels, topmost first.
     ArtList artAtPoint(const ArtboardPoint&, HitData::HitRequest) const;
+
+    int artboardCount() const;
+    std::unique_ptr<Artboard> artboardAtIndex(int index) const;
+    /// The active one.
+    std::unique_ptr<Artboard> currentArtboard() const;
+    void setCurrentArtboard(const Artboard*) const;
+    /// Makes one at an index from 0 to the count.
+    std::unique_ptr<Artboard> insertArtboard(int index) const;
 
     std::string fileName() const;
     /// The bare name of a document that was never saved.

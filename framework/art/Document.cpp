@@ -1,6 +1,7 @@
 #include "framework/art/Document.h"
 
 #include "framework/art/ArtStyle.h"
+#include "framework/art/Symbol.h"
 #include "framework/core/suites/HostSuites.h"
 #include "framework/core/values/TextConversion.h"
 
@@ -55,6 +56,18 @@ std::unique_ptr<ArtStyle> Document::artStyleAtIndex(unsigned int index) const {
     AIArtStyleHandle style = nullptr;
     if (isCurrent()) host::artStyle()->nthStyle(static_cast<std::int32_t>(index), &style);
     return style ? std::make_unique<ArtStyle>(style) : nullptr;
+}
+
+int Document::symbolDefCount() const {
+    std::int32_t count = 0;
+    if (isCurrent()) host::symbol()->count(&count, true);
+    return count;
+}
+
+std::unique_ptr<Symbol> Document::symbolDefAtIndex(unsigned int index) const {
+    AIPatternHandle symbol = nullptr;
+    if (isCurrent()) host::symbol()->nthSymbol(static_cast<std::int32_t>(index), &symbol, true);
+    return symbol ? std::make_unique<Symbol>(symbol) : nullptr;
 }
 
 }  // namespace kel::plugin

@@ -8,6 +8,7 @@
 namespace kel::plugin {
 
 class ArtStyle;
+class Symbol;
 
 /// Any open document. It may close meanwhile: nothing happens then, and every answer is neutral.
 class Document {
@@ -30,6 +31,9 @@ public:
     int artStyleCount() const;
     /// Null when there is none at the index. This also goes for the next.
     std::unique_ptr<ArtStyle> artStyleAtIndex(unsigned int index) const;
+    /// Those that the host's panel does not list count too.
+    int symbolDefCount() const;
+    std::unique_ptr<Symbol> symbolDefAtIndex(unsigned int index) const;
 
 private:
     bool isCurrent() const;

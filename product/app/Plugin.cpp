@@ -2,8 +2,10 @@
 
 #include "foundation/text/Strings.h"
 #include "framework/core/Alerts.h"
+#include "framework/core/HostBuild.h"
 #include "framework/core/Illustrator.h"
 #include "localisation/Localizer.h"
+#include "localisation/ProductTexts.h"
 #include "localisation/ProductTexts.h"
 
 #include <memory>

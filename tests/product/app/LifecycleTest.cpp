@@ -1,0 +1,51 @@
+#include "framework/core/PluginEntry.h"
+#include "platform/host/shell/Host.h"
+#include "product/app/Plugin.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace kel::dv {
+
+using platform::host::Host;
+using platform::host::HostSettings;
+
+template <int version>
+Error pluginMain(const char* caller, const char* selector, void* message) {
+    return plugin::enter<Plugin>({.majorVersion = version}, caller, selector, message);
+}
+
+struct LifecycleTest : testing::TestWithParam<int> {
+    static PluginMainFunction entry(int build) {
+        constexpr PluginMainFunction entries[] = {pluginMain<15>, pluginMain<16>, pluginMain<17>, pluginMain<18>};
+        return entries[build - 15];
+    }
+};
+
+TEST_P(LifecycleTest, RunsInItsOwnHostOnly) {
+    const int build = GetParam();
+    for (int version = 14; version <= 19; ++version) {
+        HostSettings settings;
+        settings.build = build;
+        settings.version = {version, 0, 0};
+        Host host(settings);
+        host.start(entry(build));
+        EXPECT_EQ(host.shown().size(), version == build ? 0 : 1) << build << " in " << version;
+        EXPECT_NO_THROW(host.quit());
+        EXPECT_THAT(host.leaks, testing::IsEmpty());
+    }
+}
+INSTANTIATE_TEST_SUITE_P(AllBuilds, LifecycleTest, testing::Range(15, 19));
+
+TEST(Lifecycle, RefusesOtherFolders) {
+    HostSettings settings;
+    settings.build = 18;
+    settings.toolsFolder = false;
+    Host host(settings);
+    host.start(pluginMain<18>, testing::TempDir() + "Elsewhere/Draftovo18");
+    EXPECT_EQ(host.shown().size(), 1);
+    host.quit();
+    EXPECT_THAT(host.leaks, testing::IsEmpty());
+}
+
+}  // namespace kel::dv
