@@ -46,17 +46,15 @@ bool IllustratorDictionary::clear() {
     return true;
 }
 
-IllustratorDictionary::Iterator IllustratorDictionary::begin() const { return Iterator(this); }
+IllustratorDictionary::Iterator IllustratorDictionary::begin() { return Iterator(this); }
 
-IllustratorDictionary::Iterator::Iterator(const IllustratorDictionary* dictionary) : dictionary_(dictionary) {
+IllustratorDictionary::Iterator::Iterator(IllustratorDictionary* dictionary) : dictionary_(dictionary) {
     if (host::dictionaryIterator()->begin(dictionary->dictionaryRef(), &iterator_) != error::none) iterator_ = nullptr;
     skipHostKeys();
 }
 
 IllustratorDictionary::Iterator::Iterator(const Iterator& other)
-    : dictionary_(other.dictionary_),
-      held_(IllustratorDictionary::acquire(const_cast<IllustratorDictionary*>(other.dictionary_))),
-      home_(other.home_) {
+    : dictionary_(other.dictionary_), held_(IllustratorDictionary::acquire(other.dictionary_)), home_(other.home_) {
     if (!other.iterator_) return;
     if (host::dictionaryIterator()->clone(other.iterator_, &iterator_) != error::none) iterator_ = nullptr;
 }

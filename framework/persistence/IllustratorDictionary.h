@@ -29,7 +29,7 @@ public:
 
     class Iterator;
     /// Does not hold the dictionary.
-    Iterator begin() const;
+    Iterator begin();
 
 private:
     friend EntriesByKey;
@@ -64,7 +64,7 @@ private:
 /// not hold the dictionary, its copies do.
 class IllustratorDictionary::Iterator {
 public:
-    explicit Iterator(const IllustratorDictionary* dictionary);
+    explicit Iterator(IllustratorDictionary* dictionary);
     Iterator(const Iterator& other);
     Iterator& operator=(Iterator other);
     ~Iterator();
@@ -86,7 +86,7 @@ public:
 private:
     void skipHostKeys();
 
-    const IllustratorDictionary* dictionary_;
+    IllustratorDictionary* dictionary_;
     Ref<IllustratorDictionary> held_;
     AIDictionaryIterator iterator_ = nullptr;
     HomeDocument home_;

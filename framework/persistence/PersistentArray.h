@@ -30,7 +30,7 @@ public:
     }
     /// A new value goes before an element of another kind.
     template <class Value, class... Default>
-    std::unique_ptr<Value> getOrCreate(unsigned int index, Default... value) {
+    std::unique_ptr<Value> getOrCreate(unsigned int index, const Default&... value) {
         if (auto stored = get<Value>(index)) return stored;
         auto made = std::make_unique<Value>(value..., std::string());
         if (insert(index, made->dataNode())) enclose(*made);

@@ -25,7 +25,7 @@ public:
     }
     /// A member of another kind stays until the new value is written to.
     template <class Value, class... Default>
-    std::unique_ptr<Value> getOrCreate(const std::string& name, Default... value) {
+    std::unique_ptr<Value> getOrCreate(const std::string& name, const Default&... value) {
         if (auto stored = get<Value>(name)) return stored;
         auto made = std::make_unique<Value>(value..., name);
         place(*made);

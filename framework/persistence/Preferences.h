@@ -28,7 +28,7 @@ public:
         return prefs_.get<Value>(name);
     }
     template <class Value, class... Default>
-    std::unique_ptr<Value> getOrCreate(const std::string& name, Default... value) {
+    std::unique_ptr<Value> getOrCreate(const std::string& name, const Default&... value) {
         return prefs_.getOrCreate<Value>(name, value...);
     }
 

@@ -17,7 +17,7 @@ constexpr double largest = std::numeric_limits<float>::max();
 struct HostRecords : HostTest {
     using HostTest::HostTest;
 
-    static std::vector<std::string> keys(const IllustratorDictionary& dictionary) {
+    static std::vector<std::string> keys(IllustratorDictionary& dictionary) {
         std::vector<std::string> keys;
         for (auto entry = dictionary.begin(); !entry.atEnd(); ++entry) keys.push_back(entry.key());
         return keys;
