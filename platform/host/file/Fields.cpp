@@ -143,10 +143,10 @@ void FileValues::read(const Json& json, Attributes& attributes) const {
             return kept;
         }
     };
-    for (const auto& [name, member] : json.members())
-        if (const std::optional<Attribute> attribute = findAttribute(name))
+    for (const auto& member : json.members())
+        if (const std::optional<Attribute> attribute = findAttribute(member.first))
             attributes.set(*attribute,
-                           std::visit([&](auto kept) { return value(member, kept); }, emptyValue(*attribute)));
+                           std::visit([&](auto kept) { return value(member.second, kept); }, emptyValue(*attribute)));
 }
 
 }  // namespace platform::host
