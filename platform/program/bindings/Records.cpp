@@ -55,8 +55,8 @@ host::Value toHost(const Value& value) {
         for (const Value& one : *list) array->append(toHost(one));
         return array;
     }
-    if (const Value& bytes = value["bytes"]; !bytes.isUndefined()) return Convert<std::string>::from(bytes);
     if (const auto* members = value.as<Members>()) {
+        if (const auto* bytes = value["bytes"].as<std::string>(); bytes && members->size() == 1) return *bytes;
         host::Ref dictionary(new host::Dictionary);
         for (const auto& [name, member] : *members) writeRecord(*dictionary, name, member);
         return dictionary;

@@ -50,8 +50,9 @@ struct ThrownByScript : ScriptError {
 
 std::string toEngineText(const std::string& text) {
     if (text.find_first_of("\xF0\xF1\xF2\xF3\xF4") == std::string::npos) return text;
+    const ai::UnicodeString unicode(text);
     std::string bytes;
-    for (const char16_t unit : ai::UnicodeString(text).units()) ai::appendUTF8(bytes, unit);
+    for (const char16_t unit : unicode.units()) ai::appendUTF8(bytes, unit);
     return bytes;
 }
 
