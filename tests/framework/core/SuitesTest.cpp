@@ -1,4 +1,4 @@
-#include "framework/core/suites/HostSuites.h"
+#include "framework/core/suites/TextSuites.h"
 #include "tests/support/HostTest.h"
 
 namespace kel::plugin {
@@ -51,6 +51,15 @@ IN_HOST(SuitesTest, ThatAreWithheldRefuseEveryCallUntilOffered) {
     EXPECT_EQ(count, 0);
 }
 
+IN_HOST(SuitesTest, OfTheTextEngineComeTogether) {
+    const std::size_t before = host.suitesHeld().size();
+    acquireTextEngine();
+    EXPECT_EQ(host.suitesHeld().size(), before + 87);
+    EXPECT_TRUE(__kelplugin_sTextRange && __kelplugin_sArrayKashidaWidth);
+    AIArtHandle art = nullptr;
+    EXPECT_NE(host::textFrame()->artOfEngineFrame(nullptr, &art), error::notOffered);
+}
+
 struct OldHostSuitesTest : HostTest {
     OldHostSuitesTest() : HostTest(15) {}
 };
@@ -60,6 +69,9 @@ IN_HOST(OldHostSuitesTest, AreThoseOfItsVersion) {
     EXPECT_EQ(host::uiTheme()->dark(&dark), error::notOffered);
     EXPECT_EQ(host::tool()->selectedTool(nullptr), error::badArgument);
     EXPECT_TRUE(__kelplugin_sAITool);
+    acquireTextEngine();
+    EXPECT_TRUE(__kelplugin_sTextRange);
+    EXPECT_FALSE(__kelplugin_sArrayKashidaWidth);
 }
 
 }  // namespace kel::plugin
