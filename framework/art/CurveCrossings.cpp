@@ -11,6 +11,8 @@ namespace {
 
 /// How far a piece may be from its chord.
 constexpr double flatness = 0.001;
+/// Curves at a smaller angle do not cross. In radians.
+constexpr double alongEachOther = 1e-4;
 
 double cross(const ArtboardPoint& a, const ArtboardPoint& b) { return a.x * b.y - a.y * b.x; }
 double length(const ArtboardPoint& way) { return std::sqrt(way.dotProduct(way)); }
@@ -46,7 +48,7 @@ public:
         : first_(first.cubic()), second_(second.cubic()), out_(out), known_(out.size()) {}
 
     void search(const Piece& a, const Piece& b) {
-        if (!Hull(a.curve).meets(Hull(b.curve))) return;
+        if (!Hull(a.curve).meets(Hull(b.curve), flatness)) return;
         const bool aIsFlat = a.isFlat(), bIsFlat = b.isFlat();
         if (aIsFlat && bIsFlat) return crossChords(a, b);
         const bool cutFirst = bIsFlat || (!aIsFlat && a.to - a.from >= b.to - b.from);
@@ -59,18 +61,18 @@ private:
     void crossChords(const Piece& a, const Piece& b) {
         const ArtboardPoint u = a.chord(), v = b.chord(), between = b.curve.startPoint() - a.curve.startPoint();
         const double turn = cross(u, v), uLength = length(u), vLength = length(v);
-        if (std::abs(turn) <= 1e-9 * uLength * vLength) return;
+        if (std::abs(turn) <= alongEachOther * uLength * vLength) return touch(a, b);
         // The curves may cross just beside where their chords end.
         const double shareA = cross(between, v) / turn, shareB = cross(between, u) / turn;
         const auto isOn = [](double share, double length) {
             return utils::inRange(share * length, -2 * flatness, length + 2 * flatness);
         };
-        if (isOn(shareA, uLength) && isOn(shareB, vLength))
-            refine(std::lerp(a.from, a.to, shareA), std::lerp(b.from, b.to, shareB));
+        if (!isOn(shareA, uLength) || !isOn(shareB, vLength)) return;
+        if (!refine(std::lerp(a.from, a.to, shareA), std::lerp(b.from, b.to, shareB))) touch(a, b);
     }
 
-    /// Newton's steps towards the place where both curves are in one point.
-    void refine(double s, double t) {
+    /// Newton's steps towards the place where both curves are in one point. False when they run along each other there.
+    bool refine(double s, double t) {
         s = utils::checkRange(s, 0, 1);
         t = utils::checkRange(t, 0, 1);
         for (int step = 0; step < 4; ++step) {
@@ -78,17 +80,39 @@ private:
             const ArtboardPoint u = first_.firstDerivative(s), v = second_.firstDerivative(t);
             const double turn = cross(u, v), speeds = length(u) * length(v);
             if (speeds == 0) break;  // at a retracted handle
-            constexpr double alongEachOther = 1e-4;
-            if (std::abs(turn) <= alongEachOther * speeds) return;
+            if (std::abs(turn) <= alongEachOther * speeds) return false;
             s = utils::checkRange(s + cross(gap, v) / turn, 0, 1);
             t = utils::checkRange(t + cross(gap, u) / turn, 0, 1);
         }
-        const ArtboardPoint point = first_.at(s);
-        if ((second_.at(t) | point) > flatness) return;
+        if ((second_.at(t) | first_.at(s)) <= flatness) add(s, false);
+        return true;
+    }
+
+    /// Pieces that run along each other meet only where one of the segments ends.
+    void touch(const Piece& a, const Piece& b) {
+        const auto shareOf = [](const Piece& piece, const ArtboardPoint& point) {
+            const ArtboardPoint way = piece.chord();
+            const double share = way.dotProduct(point - piece.curve.startPoint()) / way.dotProduct(way);
+            const ArtboardPoint foot = piece.curve.startPoint() + way * share;
+            const bool isOn = share >= 0 && share <= 1 && (foot | point) <= 2 * flatness;
+            return isOn ? share : -1;
+        };
+        if (a.from == 0 && shareOf(b, a.curve.startPoint()) >= 0) add(0, true);
+        if (a.to == 1 && shareOf(b, a.curve.endPoint()) >= 0) add(1, true);
+        const auto addEnd = [&](const ArtboardPoint& end) {
+            const double share = shareOf(a, end);
+            if (share >= 0) add(std::lerp(a.from, a.to, share), true);
+        };
+        if (b.from == 0) addEnd(b.curve.startPoint());
+        if (b.to == 1) addEnd(b.curve.endPoint());
+    }
+
+    void add(double t, bool touches) {
+        const ArtboardPoint point = first_.at(t);
         const bool isKnown = std::any_of(out_.begin() + known_, out_.end(), [&](const CurveCrossing& other) {
-            return std::abs(other.t - s) < 1e-6 || (other.point | point) < 1e-6;
+            return std::abs(other.t - t) < 0.01 && (other.point | point) < 4 * flatness;
         });
-        if (!isKnown) out_.push_back({point, s});
+        if (!isKnown) out_.push_back({point, t, touches});
     }
 
     const Cubic first_, second_;

@@ -10,6 +10,8 @@ struct CurveCrossing {
     ArtboardPoint point;
     /// On the first segment.
     double t = 0;
+    /// They only run along each other, and one of them ends here.
+    bool touches = false;
 };
 
 /// Adds the places where two segments cross, by plain arithmetic. Ends that touch count. Segments that run along each

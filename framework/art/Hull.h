@@ -13,10 +13,11 @@ struct Hull {
     constexpr explicit Hull(const Bezier& curve)
         : Hull(curve.startPoint(), curve.startOutPoint(), curve.endInPoint(), curve.endPoint()) {}
 
-    constexpr bool meets(const Hull& other) const {
-        return left <= other.right && other.left <= right && top <= other.bottom && other.top <= bottom;
+    /// Also when they are only so close.
+    constexpr bool meets(const Hull& other, double distance = 0) const {
+        return left - distance <= other.right && other.left - distance <= right && top - distance <= other.bottom &&
+               other.top - distance <= bottom;
     }
-
     constexpr void include(const Hull& other) {
         left = std::min(left, other.left);
         right = std::max(right, other.right);

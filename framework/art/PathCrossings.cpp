@@ -94,7 +94,9 @@ std::vector<PathCrossings::Crossing> PathCrossings::find() {
     forEachMeeting([&](const Segment& mine, const Segment& other) {
         found.clear();
         findCrossings(mine.curve, other.curve, found);
-        for (const CurveCrossing& crossing : found) add(crossing, mine, other.own);
+        const bool mayTouch = !other.own && !other.beyondEnd && !mine.beyondEnd;
+        for (const CurveCrossing& crossing : found)
+            if (mayTouch || !crossing.touches) add(crossing, mine, other.own);
     });
     std::ranges::sort(crossings_, {}, &Crossing::place);
     const auto repeated = std::ranges::unique(crossings_, [](const Crossing& a, const Crossing& b) {

@@ -51,7 +51,7 @@ bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
     const Bezier segment(points[points.size() - 2], end);
     const bool isCurved = segment.curved();
     if (!isCurved && segment.startPoint() == segment.endPoint()) return false;
-    const Angle outwards = isCurved ? segment.tangentAngle(0.9999) : segment.startPoint() ^ segment.endPoint();
+    const Angle outwards = isCurved ? segment.tangentAngle(1) : segment.startPoint() ^ segment.endPoint();
     const PathSegPoint target(end.anchor.move(length, outwards), true);
     if (isCurved) {
         end.out = end.anchor;
