@@ -6,20 +6,9 @@
 #include "framework/art/Layer.h"
 #include "framework/art/PathArt.h"
 #include "framework/art/Symbol.h"
+#include "framework/text/TextArt.h"
 
 #include <cmath>
-
-// Stands in until the text views are there.
-#if __has_include("framework/text/TextArt.h")
-#include "framework/text/TextArt.h"
-#else
-namespace kel::plugin {
-class TextArt {
-public:
-    TextArt(Art*, bool) {}
-};
-}  // namespace kel::plugin
-#endif
 
 namespace kel::plugin {
 
