@@ -7,10 +7,11 @@ namespace platform::host {
 void bindAllSuites() {
     static const bool once = [] {
         for (const auto bind :
-             {bindPluginSuites,   bindToolSuites,       bindOverlaySuites,  bindPanelSuites, bindUserSuites,
-              bindResourceSuites, bindTextSuites,       bindDocumentSuites, bindViewSuites,  bindEditingSuites,
-              bindLayerSuites,    bindArtSuites,        bindPathSuites,     bindShapeSuites, bindColourSuites,
-              bindPaintSuites,    bindDictionarySuites, bindArraySuites,    bindEntrySuites, bindIdentifierSuites})
+             {bindPluginSuites,    bindToolSuites,  bindOverlaySuites,    bindPanelSuites, bindUserSuites,
+              bindResourceSuites,  bindTextSuites,  bindDocumentSuites,   bindViewSuites,  bindEditingSuites,
+              bindLayerSuites,     bindArtSuites,   bindPathSuites,       bindShapeSuites, bindExpandSuites,
+              bindColourSuites,    bindPaintSuites, bindDictionarySuites, bindArraySuites, bindEntrySuites,
+              bindIdentifierSuites})
             bind();
         return true;
     }();

@@ -18,6 +18,7 @@ void bindLayerSuites();
 void bindArtSuites();
 void bindPathSuites();
 void bindShapeSuites();
+void bindExpandSuites();
 void bindColourSuites();
 void bindPaintSuites();
 void bindDictionarySuites();

@@ -296,6 +296,33 @@ TEST_F(ArtSuitesTest, ConstructShapes) {
     });
 }
 
+TEST_F(ArtSuitesTest, ExpandAStrokeIntoAGroupThatTakesItsPlace) {
+    asPlugin([&] {
+        const AIExpandSuite& expansion = suite<AIExpandSuite>();
+        const AIArtHandle art = rectangle(0, 0, 100), above = rectangle(0, 0);
+        AIUIDREF reference = nullptr;
+        AIArtHandle group = nullptr, compound = nullptr, last = nullptr, next = nullptr;
+        EXPECT_EQ(suite<AIUIDUtilsSuite>().artUIDREF(art, &reference), error::none);
+        EXPECT_EQ(expansion.expand(art, 1, 0), error::notOffered);
+        EXPECT_EQ(expansion.expand(art, kExpandStroke, 0), error::none);
+        EXPECT_EQ(suite<AIUIDUtilsSuite>().artOfReference(reference, &group), error::none);
+        suite<AIUIDREFSuite>().release(reference, nullptr);
+        AIArtType type = kAnyArt;
+        EXPECT_EQ(arts().type(group, &type), error::none);
+        EXPECT_EQ(type, kGroupArt);
+        arts().nextSibling(above, &next);
+        EXPECT_EQ(next, group);
+        EXPECT_EQ(arts().firstChild(group, &compound), error::none);
+        EXPECT_EQ(arts().lastChild(compound, &last), error::none);
+        // Clockwise, so that the left side is the outer one.
+        EXPECT_EQ(boundsOf(last, 0).right, 100.5);
+        AIPathStyle style;
+        EXPECT_EQ(suite<AIPathStyleSuite>().style(last, &style), error::none);
+        EXPECT_TRUE(style.fillPaint && style.evenodd && !style.strokePaint);
+        EXPECT_EQ(expansion.expand(last, kExpandStroke, 0), error::wrongKind);
+    });
+}
+
 TEST_F(ArtSuitesTest, ConvertColours) {
     struct Case {
         AIColorConversionSpace from, to;
