@@ -6,6 +6,7 @@
 #include <thread>
 
 #include <dirent.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace platform::macos {
@@ -25,6 +26,9 @@ bool Threads::onMain() const { return !main_ || gettid() == main_; }
 
 std::set<int> Threads::running() const {
     std::set<int> found;
+    // A folder for each thread: mostly there is but one, and every turn asks.
+    struct stat folders;
+    if (ignored_.empty() && stat("/proc/self/task", &folders) == 0 && folders.st_nlink == 3) return found;
     DIR* directory = opendir("/proc/self/task");
     if (!directory) return found;
     while (const dirent* entry = readdir(directory))

@@ -41,11 +41,14 @@ void Plugins::load(PluginMainFunction main, const std::string& bundle) {
     ours().name = std::filesystem::path(bundle).stem().string();
 }
 
+SPMessageData Plugins::blockFor(const Plugin& plugin) const {
+    static const auto* basic = static_cast<const SPBasicSuite*>(findSuite("SP Basic Suite")->table());
+    return {kSPValidSPMessageData, plugin.handle(), plugin.globals, basic};
+}
+
 Error Plugins::send(Plugin& plugin, const char* caller, const char* selector, SPMessageData& block) {
     if (!plugin.main) return error::none;
-    block.self = plugin.handle();
-    block.globals = plugin.globals;
-    block.basic = static_cast<const SPBasicSuite*>(findSuite("SP Basic Suite")->table());
+    block = blockFor(plugin);
 
     Contexts& contexts = host_.contexts();
     const std::size_t level = contexts.open(joinsNewestStep(caller, selector));

@@ -38,6 +38,8 @@ public:
     /// Starts over with it.
     void load(PluginMainFunction, const std::string& bundle);
 
+    /// What every message to the plug-in begins with.
+    SPMessageData blockFor(const Plugin&) const;
     /// Sends a message in a context of its own.
     Error send(Plugin&, const char* caller, const char* selector, SPMessageData& block);
     Error send(SPPluginRef, const char* caller, const char* selector, SPMessageData& block);

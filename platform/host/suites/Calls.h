@@ -33,6 +33,7 @@ void give(Handle* to, Object* object) {
     *to = object ? object->handle() : nullptr;
 }
 inline void give(ai::UnicodeString* to, const std::u16string& text) { *to = ai::UnicodeString(text); }
+inline void give(const char** to, const std::string& text) { *to = text.c_str(); }
 
 /// Lends the plug-in one more reference.
 template <class Handle, class Object>

@@ -1,24 +1,31 @@
 #pragma once
 
-// Operations that read or write one member of an object that the plug-in knows by handle:
+// Rows for objects that are little more than their members:
 //
+//     tools.bind<&AIToolSuite::addTool, ByPlugin<addTool>{}>("addTool");
 //     tools.bind<&AIToolSuite::title, Get<&Tool::title>{}>("title");
 
-#include "platform/interface/Types.h"
-#include "platform/interface/UnicodeString.h"
+#include "platform/host/suites/Calls.h"
 
 #include <string>
 
 namespace platform::host {
 
-template <class Member, class Value>
-void hand(const Member& member, Value* value) {
-    *value = static_cast<Value>(member);
-}
-inline void hand(const std::string& member, const char** value) { *value = member.c_str(); }
+template <class Class, class Type>
+Class classOf(Type Class::*);
+template <auto Member>
+using ClassOf = decltype(classOf(Member));
 
-template <class Member, class Value>
-Error take(Member& member, Value value) {
+template <auto Member>
+const auto& memberOf(const ClassOf<Member>& object) {
+    return object.*Member;
+}
+/// Operation (handle, where to write).
+template <auto Member>
+using Get = Read<ClassOf<Member>, memberOf<Member>>;
+
+template <class Type, class Value>
+Error take(Type& member, Value value) {
     member = value;
     return error::none;
 }
@@ -33,30 +40,35 @@ inline Error take(ai::UnicodeString& member, const ai::UnicodeString* value) {
     return error::none;
 }
 
-template <class Class, class Type>
-Class classOf(Type Class::*);
-
 template <auto Member>
-struct Get {
-    template <class Handle, class Value>
-    Error operator()(Handle handle, Value* value) const {
-        using Object = decltype(classOf(Member));
-        Object* object = nullptr;
-        if (const Error refused = Object::find(handle, object)) return refused;
-        if (!value) return error::badArgument;
-        hand(object->*Member, value);
+struct SetMember {
+    template <class Value>
+    Error operator()(ClassOf<Member>& object, Value value) const {
+        return take(object.*Member, value);
+    }
+};
+/// Operation (handle, value).
+template <auto Member>
+using Set = Ask<ClassOf<Member>, SetMember<Member>{}>;
+
+/// Operation (where to write): a value of the host.
+template <auto Value>
+struct Tell {
+    template <class Result>
+    Error operator()(Result* result) const {
+        if (!result) return error::badArgument;
+        give(result, Value());
         return error::none;
     }
 };
 
-template <auto Member>
-struct Set {
-    template <class Handle, class Value>
-    Error operator()(Handle handle, Value value) const {
-        using Object = decltype(classOf(Member));
-        Object* object = nullptr;
-        if (const Error refused = Object::find(handle, object)) return refused;
-        return take(object->*Member, value);
+/// Operation (plug-in, ...).
+template <auto Function>
+struct ByPlugin {
+    template <class... Arguments>
+    Error operator()(SPPluginRef handle, Arguments... arguments) const {
+        Plugin* plugin = nullptr;
+        return Plugin::find(handle, plugin) ? error::noSuchPlugin : run(Function, *plugin, arguments...);
     }
 };
 

@@ -1,7 +1,5 @@
-#include "platform/host/shell/Host.h"
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/suites/Members.h"
-#include "platform/host/suites/SuiteTable.h"
 #include "platform/host/text/Font.h"
 #include "platform/macos/Services.h"
 
@@ -12,79 +10,79 @@ namespace platform::host {
 
 namespace {
 
-Host& host() { return Host::running(); }
-
-Error addAnnotator(SPPluginRef plugin, const char* name, AIAnnotatorHandle* handle) {
-    Plugin* owner = nullptr;
-    if (Plugin::find(plugin, owner)) return error::noSuchPlugin;
+Error addAnnotator(Plugin& plugin, const char* name, AIAnnotatorHandle* handle) {
     if (!name || !handle) return error::badArgument;
     Annotator& annotator = host().annotations().annotators.emplace_back();
-    annotator.plugin = plugin;
+    annotator.plugin = plugin.handle();
     annotator.name = name;
     host().annotations().invalidateAll();
     *handle = annotator.handle();
     return error::none;
 }
 
-Error setAnnotatorActive(AIAnnotatorHandle handle, AIBoolean active) {
-    Annotator* annotator = nullptr;
-    if (const Error refused = Annotator::find(handle, annotator)) return refused;
-    if (annotator->active != static_cast<bool>(active)) host().annotations().invalidateAll();
-    annotator->active = active;
+void setActive(Annotator& annotator, AIBoolean active) {
+    if (annotator.active != static_cast<bool>(active)) host().annotations().invalidateAll();
+    annotator.active = active;
+}
+
+Error invalidate(View& view, const AIRect* area) {
+    if (!area) return error::badArgument;
+    host().annotations().invalidate(view.handle(), *area);
     return error::none;
 }
 
-Error invalidate(AIDocumentViewHandle handle, const AIRect* area) {
-    View* view = nullptr;
-    if (const Error refused = View::find(handle, view)) return refused;
-    if (!area) return error::badArgument;
-    host().annotations().invalidate(handle, *area);
-    return error::none;
+void bindAnnotators() {
+    SuiteBinding<AIAnnotatorSuite> suite;
+    suite.bind<&AIAnnotatorSuite::add, ByPlugin<addAnnotator>{}>("add");
+    suite.bind<&AIAnnotatorSuite::name, Get<&Annotator::name>{}>("name");
+    suite.bind<&AIAnnotatorSuite::active, Get<&Annotator::active>{}>("active");
+    suite.bind<&AIAnnotatorSuite::setActive, Ask<Annotator, setActive>{}>("setActive");
+    suite.bind<&AIAnnotatorSuite::options, Get<&Annotator::options>{}>("options");
+    suite.bind<&AIAnnotatorSuite::setOptions, Set<&Annotator::options>{}>("setOptions");
+    suite.bind<&AIAnnotatorSuite::invalidate, Ask<View, invalidate>{}>("invalidate");
 }
 
 // Drawing
 
 /// Notes the call down with the pen as it is.
-Error draw(AIAnnotatorDrawer* handle, DrawingCall call) {
-    Drawer* drawer = nullptr;
-    if (const Error refused = Drawer::find(handle, drawer)) return refused;
-    const Pen& pen = drawer->pen;
+Error draw(Drawer& drawer, DrawingCall call) {
+    const Pen& pen = drawer.pen;
     call.colour = pen.colour;
     call.opacity = pen.opacity;
     call.font = pen.font;
     call.fontSize = pen.fontSize;
-    drawer->calls.push_back(std::move(call));
+    drawer.calls.push_back(std::move(call));
     return error::none;
 }
 
 std::vector<AIPoint> corners(const AIRect& area) { return {{area.left, area.top}, {area.right, area.bottom}}; }
 
-Error line(AIAnnotatorDrawer* drawer, const AIPoint* from, const AIPoint* to) {
+Error line(Drawer& drawer, const AIPoint* from, const AIPoint* to) {
     if (!from || !to) return error::badArgument;
     return draw(drawer, {.operation = "line", .points = {*from, *to}});
 }
 
-Error rectangle(AIAnnotatorDrawer* drawer, const AIRect* area, AIBoolean fill) {
+Error rectangle(Drawer& drawer, const AIRect* area, AIBoolean fill) {
     if (!area) return error::badArgument;
     return draw(drawer, {.operation = "rectangle", .points = corners(*area), .filled = fill != 0});
 }
 
-Error ellipse(AIAnnotatorDrawer* drawer, const AIRect* area, AIBoolean fill) {
+Error ellipse(Drawer& drawer, const AIRect* area, AIBoolean fill) {
     if (!area) return error::badArgument;
     return draw(drawer, {.operation = "ellipse", .points = corners(*area), .filled = fill != 0});
 }
 
-Error polygon(AIAnnotatorDrawer* drawer, const AIPoint* points, std::int32_t count, AIBoolean fill) {
+Error polygon(Drawer& drawer, const AIPoint* points, std::int32_t count, AIBoolean fill) {
     if (!points || count < 1) return error::badArgument;
     return draw(drawer, {.operation = "polygon", .points = {points, points + count}, .filled = fill != 0});
 }
 
-Error png(AIAnnotatorDrawer* drawer, const std::uint8_t* bytes, std::uint32_t size, const AIPoint* corner) {
+Error png(Drawer& drawer, const std::uint8_t* bytes, std::uint32_t size, const AIPoint* corner) {
     if (!bytes || !corner || !macos::isPicture(bytes, size)) return error::badArgument;
     return draw(drawer, {.operation = "png", .points = {*corner}, .text = {bytes, bytes + size}});
 }
 
-Error text(AIAnnotatorDrawer* drawer, const ai::UnicodeString* text, const AIRect* area, std::int32_t horizontal,
+Error text(Drawer& drawer, const ai::UnicodeString* text, const AIRect* area, std::int32_t horizontal,
            std::int32_t vertical) {
     if (!text || !area) return error::badArgument;
     return draw(drawer, {.operation = "text",
@@ -94,96 +92,76 @@ Error text(AIAnnotatorDrawer* drawer, const ai::UnicodeString* text, const AIRec
                          .vertical = vertical});
 }
 
-Error icon(AIAnnotatorDrawer* drawer, ADMIconObject* picture, const AIPoint* corner) {
+Error icon(Drawer& drawer, ADMIconObject* picture, const AIPoint* corner) {
     if (host().build() != 15) return error::notOffered;
     if (!picture || !corner) return error::badArgument;
     return draw(drawer, {.operation = "icon", .points = {*corner}});
 }
 
-Error textBounds(AIAnnotatorDrawer* handle, const ai::UnicodeString* text, const AIPoint* position, AIBoolean,
-                 AIRect* bounds) {
-    Drawer* drawer = nullptr;
-    if (const Error refused = Drawer::find(handle, drawer)) return refused;
-    if (!text || !bounds) return error::badArgument;
+Error textBounds(Drawer& drawer, const ai::UnicodeString* text, const AIPoint* position, AIBoolean, AIRect* bounds) {
     Font* font = nullptr;
-    if (const Error refused = Font::find(drawer->pen.font, font)) return refused;
-    const FontMeasure measure = font->measure(drawer->pen.fontSize);
+    if (const Error refused = Font::find(drawer.pen.font, font)) return refused;
+    if (!text || !bounds) return error::badArgument;
+    const FontMeasure measure = font->measure(drawer.pen.fontSize);
     const AIPoint corner = position ? *position : AIPoint{};
     *bounds = {corner.h, corner.v, corner.h + static_cast<int>(std::ceil(measure.width(text->units()))),
                corner.v + static_cast<int>(std::ceil(measure.height()))};
     return error::none;
 }
 
-template <auto Member>
-struct GetPen {
-    template <class Value>
-    Error operator()(AIAnnotatorDrawer* handle, Value* value) const {
-        Drawer* drawer = nullptr;
-        if (const Error refused = Drawer::find(handle, drawer)) return refused;
-        if (!value) return error::badArgument;
-        *value = drawer->pen.*Member;
-        return error::none;
-    }
-};
-
-template <auto Member>
-struct SetPen {
-    template <class Value>
-    Error operator()(AIAnnotatorDrawer* handle, Value value) const {
-        Drawer* drawer = nullptr;
-        if (const Error refused = Drawer::find(handle, drawer)) return refused;
-        drawer->pen.*Member = value;
-        return error::none;
-    }
-};
-
-Error setColour(AIAnnotatorDrawer* drawer, const AIRGBColor* colour) {
-    return colour ? SetPen<&Pen::colour>{}(drawer, *colour) : error::badArgument;
+Error setColour(Drawer& drawer, const AIRGBColor* colour) {
+    if (!colour) return error::badArgument;
+    drawer.pen.colour = *colour;
+    return error::none;
 }
 
-Error setOpacity(AIAnnotatorDrawer* drawer, double opacity) {
-    return std::isfinite(opacity) ? SetPen<&Pen::opacity>{}(drawer, opacity) : error::badArgument;
+Error setOpacity(Drawer& drawer, double opacity) {
+    if (!std::isfinite(opacity)) return error::badArgument;
+    drawer.pen.opacity = opacity;
+    return error::none;
 }
 
-Error setFont(AIAnnotatorDrawer* drawer, AIFontKey key) {
+Error setFont(Drawer& drawer, AIFontKey key) {
     Font* font = nullptr;
-    const Error refused = Font::find(key, font);
-    return refused ? refused : SetPen<&Pen::font>{}(drawer, key);
+    if (const Error refused = Font::find(key, font)) return refused;
+    drawer.pen.font = key;
+    return error::none;
 }
 
-Error setFontSize(AIAnnotatorDrawer* drawer, double size) {
-    return std::isfinite(size) && size > 0 ? SetPen<&Pen::fontSize>{}(drawer, size) : error::badArgument;
+Error setFontSize(Drawer& drawer, double size) {
+    if (!std::isfinite(size) || size <= 0) return error::badArgument;
+    drawer.pen.fontSize = size;
+    return error::none;
+}
+
+template <auto Member>
+using GetPen = Read<Drawer, [](Drawer& drawer) { return drawer.pen.*Member; }>;
+
+void bindDrawer() {
+    SuiteBinding<AIAnnotatorDrawerSuite> suite;
+    suite.bind<&AIAnnotatorDrawerSuite::line, Ask<Drawer, line>{}>("line");
+    suite.bind<&AIAnnotatorDrawerSuite::rectangle, Ask<Drawer, rectangle>{}>("rectangle");
+    suite.bind<&AIAnnotatorDrawerSuite::ellipse, Ask<Drawer, ellipse>{}>("ellipse");
+    suite.bind<&AIAnnotatorDrawerSuite::polygon, Ask<Drawer, polygon>{}>("polygon");
+    suite.bind<&AIAnnotatorDrawerSuite::png, Ask<Drawer, png>{}>("png");
+    suite.bind<&AIAnnotatorDrawerSuite::text, Ask<Drawer, text>{}>("text");
+    suite.bind<&AIAnnotatorDrawerSuite::textBounds, Ask<Drawer, textBounds>{}>("textBounds");
+    suite.bind<&AIAnnotatorDrawerSuite::colour, GetPen<&Pen::colour>{}>("colour");
+    suite.bind<&AIAnnotatorDrawerSuite::setColour, Ask<Drawer, setColour>{}>("setColour");
+    suite.bind<&AIAnnotatorDrawerSuite::opacity, GetPen<&Pen::opacity>{}>("opacity");
+    suite.bind<&AIAnnotatorDrawerSuite::setOpacity, Ask<Drawer, setOpacity>{}>("setOpacity");
+    suite.bind<&AIAnnotatorDrawerSuite::font, GetPen<&Pen::font>{}>("font");
+    suite.bind<&AIAnnotatorDrawerSuite::setFont, Ask<Drawer, setFont>{}>("setFont");
+    suite.bind<&AIAnnotatorDrawerSuite::fontSize, GetPen<&Pen::fontSize>{}>("fontSize");
+    suite.bind<&AIAnnotatorDrawerSuite::setFontSize, Ask<Drawer, setFontSize>{}>("setFontSize");
+    suite.bind<&AIAnnotatorDrawerSuite::icon, Ask<Drawer, icon>{}>("icon");
 }
 
 }  // namespace
 
 void bindOverlaySuites() {
-    SuiteBinding<AIAnnotatorSuite> annotators;
-    annotators.bind<&AIAnnotatorSuite::add, addAnnotator>("add");
-    annotators.bind<&AIAnnotatorSuite::name, Get<&Annotator::name>{}>("name");
-    annotators.bind<&AIAnnotatorSuite::active, Get<&Annotator::active>{}>("active");
-    annotators.bind<&AIAnnotatorSuite::setActive, setAnnotatorActive>("setActive");
-    annotators.bind<&AIAnnotatorSuite::options, Get<&Annotator::options>{}>("options");
-    annotators.bind<&AIAnnotatorSuite::setOptions, Set<&Annotator::options>{}>("setOptions");
-    annotators.bind<&AIAnnotatorSuite::invalidate, invalidate>("invalidate");
-
-    SuiteBinding<AIAnnotatorDrawerSuite> drawer;
-    drawer.bind<&AIAnnotatorDrawerSuite::line, line>("line");
-    drawer.bind<&AIAnnotatorDrawerSuite::rectangle, rectangle>("rectangle");
-    drawer.bind<&AIAnnotatorDrawerSuite::ellipse, ellipse>("ellipse");
-    drawer.bind<&AIAnnotatorDrawerSuite::polygon, polygon>("polygon");
-    drawer.bind<&AIAnnotatorDrawerSuite::png, png>("png");
-    drawer.bind<&AIAnnotatorDrawerSuite::text, text>("text");
-    drawer.bind<&AIAnnotatorDrawerSuite::textBounds, textBounds>("textBounds");
-    drawer.bind<&AIAnnotatorDrawerSuite::colour, GetPen<&Pen::colour>{}>("colour");
-    drawer.bind<&AIAnnotatorDrawerSuite::setColour, setColour>("setColour");
-    drawer.bind<&AIAnnotatorDrawerSuite::opacity, GetPen<&Pen::opacity>{}>("opacity");
-    drawer.bind<&AIAnnotatorDrawerSuite::setOpacity, setOpacity>("setOpacity");
-    drawer.bind<&AIAnnotatorDrawerSuite::font, GetPen<&Pen::font>{}>("font");
-    drawer.bind<&AIAnnotatorDrawerSuite::setFont, setFont>("setFont");
-    drawer.bind<&AIAnnotatorDrawerSuite::fontSize, GetPen<&Pen::fontSize>{}>("fontSize");
-    drawer.bind<&AIAnnotatorDrawerSuite::setFontSize, setFontSize>("setFontSize");
-    drawer.bind<&AIAnnotatorDrawerSuite::icon, icon>("icon");
+    bindAnnotators();
+    bindDrawer();
 }
 
 }  // namespace platform::host

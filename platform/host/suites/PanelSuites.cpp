@@ -1,7 +1,5 @@
-#include "platform/host/shell/Host.h"
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/suites/Members.h"
-#include "platform/host/suites/SuiteTable.h"
 
 #include <algorithm>
 #include <cmath>
@@ -10,33 +8,37 @@ namespace platform::host {
 
 namespace {
 
-Panels& panels() { return Host::running().panels(); }
-
 bool isSize(AISize size) {
     return std::isfinite(size.width) && std::isfinite(size.height) && size.width >= 0 && size.height >= 0;
 }
 
 /// A view, in the eyes of whoever gets it.
-template <class Object, class Handle>
-Error platformView(Handle handle, void** view) {
-    Object* object = nullptr;
-    if (const Error refused = Object::find(handle, object)) return refused;
+template <class Object>
+Error platformView(Object& object, void** view) {
     if (!view) return error::badArgument;
-    *view = object;
+    *view = &object;
     return error::none;
 }
 
-Error createPanel(SPPluginRef plugin, const ai::UnicodeString* identifier, const ai::UnicodeString* title, std::int32_t,
+/// A panel may have none.
+Error checkFlyout(AIPanelFlyoutMenuRef flyout) {
+    FlyoutMenu* menu = nullptr;
+    return flyout ? FlyoutMenu::find(flyout, menu) : error::none;
+}
+
+Error setFlyoutMenu(Panel& panel, AIPanelFlyoutMenuRef flyout) {
+    if (const Error refused = checkFlyout(flyout)) return refused;
+    panel.flyout = flyout;
+    return error::none;
+}
+
+Error createPanel(Plugin& plugin, const ai::UnicodeString* identifier, const ai::UnicodeString* title, std::int32_t,
                   AISize minimum, AIBoolean resizable, AIPanelFlyoutMenuRef flyout, void* userData,
                   AIPanelRef* handle) {
-    Plugin* owner = nullptr;
-    FlyoutMenu* menu = nullptr;
-    if (Plugin::find(plugin, owner)) return error::noSuchPlugin;
     if (!identifier || !title || !handle || !isSize(minimum)) return error::badArgument;
-    if (flyout)
-        if (const Error refused = FlyoutMenu::find(flyout, menu)) return refused;
-    Panel& panel = panels().panels.emplace_back();
-    panel.plugin = plugin;
+    if (const Error refused = checkFlyout(flyout)) return refused;
+    Panel& panel = host().panels().panels.emplace_back();
+    panel.plugin = plugin.handle();
     panel.identifier = *identifier;
     panel.title = *title;
     panel.minimum = panel.size = minimum;
@@ -47,119 +49,127 @@ Error createPanel(SPPluginRef plugin, const ai::UnicodeString* identifier, const
     return error::none;
 }
 
-Error destroyPanel(AIPanelRef panel) { return panels().destroy(panel); }
+Error destroyPanel(AIPanelRef panel) { return host().panels().destroy(panel); }
 
-Error showPanel(AIPanelRef handle, AIBoolean shown) {
-    Panel* panel = nullptr;
-    if (const Error refused = Panel::find(handle, panel)) return refused;
-    panel->show(shown);
-    return error::none;
-}
-
-Error setIcons(AIPanelRef handle, const std::int32_t* light, const std::int32_t* dark, std::int32_t count) {
-    Panel* panel = nullptr;
-    if (const Error refused = Panel::find(handle, panel)) return refused;
+Error setIcons(Panel& panel, const std::int32_t* light, const std::int32_t* dark, std::int32_t count) {
     if (!light || !dark || count < 0) return error::badArgument;
-    panel->lightIcons.assign(light, light + count);
-    panel->darkIcons.assign(dark, dark + count);
+    panel.lightIcons.assign(light, light + count);
+    panel.darkIcons.assign(dark, dark + count);
     return error::none;
 }
 
-Error resizePanel(AIPanelRef handle, AISize size) {
-    Panel* panel = nullptr;
-    if (const Error refused = Panel::find(handle, panel)) return refused;
+Error resizePanel(Panel& panel, AISize size) {
     if (!isSize(size)) return error::badArgument;
-    panel->resize(size);
+    panel.resize(size);
     return error::none;
 }
 
-Error setMaximumSize(AIPanelRef panel, AISize size) {
-    return isSize(size) ? Set<&Panel::maximum>{}(panel, size) : error::badArgument;
+Error setMaximumSize(Panel& panel, AISize size) {
+    if (!isSize(size)) return error::badArgument;
+    panel.maximum = size;
+    return error::none;
 }
 
-Error setFlyoutMenu(AIPanelRef panel, AIPanelFlyoutMenuRef flyout) {
-    FlyoutMenu* menu = nullptr;
-    if (flyout)
-        if (const Error refused = FlyoutMenu::find(flyout, menu)) return refused;
-    return Set<&Panel::flyout>{}(panel, flyout);
+void bindPanels() {
+    SuiteBinding<AIPanelSuite> suite;
+    suite.bind<&AIPanelSuite::create, ByPlugin<createPanel>{}>("create");
+    suite.bind<&AIPanelSuite::destroy, destroyPanel>("destroy");
+    suite.bind<&AIPanelSuite::platformView, Ask<Panel, platformView<Panel>>{}>("platformView");
+    suite.bind<&AIPanelSuite::userData, Get<&Panel::userData>{}>("userData");
+    suite.bind<&AIPanelSuite::show, Ask<Panel, [](Panel& panel, AIBoolean shown) { panel.show(shown); }>{}>("show");
+    suite.bind<&AIPanelSuite::shown, Get<&Panel::shown>{}>("shown");
+    suite.bind<&AIPanelSuite::setIcons, Ask<Panel, setIcons>{}>("setIcons");
+    suite.bind<&AIPanelSuite::setSize, Ask<Panel, resizePanel>{}>("setSize");
+    suite.bind<&AIPanelSuite::size, Get<&Panel::size>{}>("size");
+    suite.bind<&AIPanelSuite::resize, Ask<Panel, resizePanel>{}>("resize");
+    suite.bind<&AIPanelSuite::setMaximumSize, Ask<Panel, setMaximumSize>{}>("setMaximumSize");
+    suite.bind<&AIPanelSuite::move, Set<&Panel::position>{}>("move");
+    suite.bind<&AIPanelSuite::setFlyoutMenu, Ask<Panel, setFlyoutMenu>{}>("setFlyoutMenu");
+    suite.bind<&AIPanelSuite::onVisibilityChanged, Set<&Panel::visibilityChanged>{}>("onVisibilityChanged");
+    suite.bind<&AIPanelSuite::onSizeChanged, Set<&Panel::sizeChanged>{}>("onSizeChanged");
+    suite.bind<&AIPanelSuite::onFlyoutChosen, Set<&Panel::flyoutChosen>{}>("onFlyoutChosen");
 }
 
 // Flyout menus
 
 Error createFlyout(AIPanelFlyoutMenuRef* handle) {
     if (!handle) return error::badArgument;
-    *handle = panels().flyouts.emplace_back().handle();
+    *handle = host().panels().flyouts.emplace_back().handle();
     return error::none;
 }
 
-Error destroyFlyout(AIPanelFlyoutMenuRef menu) { return panels().destroyFlyout(menu); }
+Error destroyFlyout(AIPanelFlyoutMenuRef menu) { return host().panels().destroyFlyout(menu); }
 
-Error append(AIPanelFlyoutMenuRef handle, FlyoutItem item) {
-    FlyoutMenu* menu = nullptr;
-    if (const Error refused = FlyoutMenu::find(handle, menu)) return refused;
+Error append(FlyoutMenu& menu, FlyoutItem item) {
     if (item.identifier < 1) return error::badArgument;
-    menu->items.push_back(std::move(item));
+    menu.items.push_back(std::move(item));
     return error::none;
 }
 
-Error appendItem(AIPanelFlyoutMenuRef menu, std::int32_t identifier, const ai::UnicodeString* text) {
+Error appendItem(FlyoutMenu& menu, std::int32_t identifier, const ai::UnicodeString* text) {
     return text ? append(menu, {identifier, *text}) : error::badArgument;
 }
 
-Error appendSeparator(AIPanelFlyoutMenuRef menu, std::int32_t identifier) {
-    return append(menu, {identifier, {}, true});
-}
+Error appendSeparator(FlyoutMenu& menu, std::int32_t identifier) { return append(menu, {identifier, {}, true}); }
 
-Error findItem(AIPanelFlyoutMenuRef handle, std::int32_t identifier, FlyoutItem*& item) {
-    FlyoutMenu* menu = nullptr;
-    if (const Error refused = FlyoutMenu::find(handle, menu)) return refused;
-    item = menu->item(identifier);
-    return item ? error::none : error::notFound;
-}
-
-Error removeItem(AIPanelFlyoutMenuRef handle, std::int32_t identifier) {
-    FlyoutItem* item = nullptr;
-    if (const Error refused = findItem(handle, identifier, item)) return refused;
-    FlyoutMenu* menu = nullptr;
-    FlyoutMenu::find(handle, menu);
-    menu->items.erase(menu->items.begin() + (item - menu->items.data()));
+Error removeItem(FlyoutMenu& menu, std::int32_t identifier) {
+    const FlyoutItem* item = menu.item(identifier);
+    if (!item) return error::notFound;
+    menu.items.erase(menu.items.begin() + (item - menu.items.data()));
     return error::none;
 }
 
-Error mark(AIPanelFlyoutMenuRef menu, std::int32_t identifier, std::int32_t* value) {
-    FlyoutItem* item = nullptr;
-    if (const Error refused = findItem(menu, identifier, item)) return refused;
+/// Separators have none.
+Error findMark(FlyoutMenu& menu, std::int32_t identifier, std::int32_t*& mark) {
+    FlyoutItem* item = menu.item(identifier);
+    if (!item) return error::notFound;
+    if (item->separator) return error::wrongKind;
+    mark = &item->mark;
+    return error::none;
+}
+
+Error mark(FlyoutMenu& menu, std::int32_t identifier, std::int32_t* value) {
+    std::int32_t* mark = nullptr;
+    if (const Error refused = findMark(menu, identifier, mark)) return refused;
     if (!value) return error::badArgument;
-    if (item->separator) return error::wrongKind;
-    *value = item->mark;
+    *value = *mark;
     return error::none;
 }
 
-Error setMark(AIPanelFlyoutMenuRef menu, std::int32_t identifier, std::int32_t value) {
-    FlyoutItem* item = nullptr;
-    if (const Error refused = findItem(menu, identifier, item)) return refused;
-    if (item->separator) return error::wrongKind;
-    item->mark = value;
+Error setMark(FlyoutMenu& menu, std::int32_t identifier, std::int32_t value) {
+    std::int32_t* mark = nullptr;
+    if (const Error refused = findMark(menu, identifier, mark)) return refused;
+    *mark = value;
     return error::none;
 }
 
-Error isSeparator(AIPanelFlyoutMenuRef menu, std::int32_t identifier, AIBoolean* answer) {
-    FlyoutItem* item = nullptr;
-    if (const Error refused = findItem(menu, identifier, item)) return refused;
+Error isSeparator(FlyoutMenu& menu, std::int32_t identifier, AIBoolean* answer) {
+    const FlyoutItem* item = menu.item(identifier);
+    if (!item) return error::notFound;
     if (!answer) return error::badArgument;
     *answer = item->separator;
     return error::none;
 }
 
+void bindFlyouts() {
+    SuiteBinding<AIPanelFlyoutMenuSuite> suite;
+    suite.bind<&AIPanelFlyoutMenuSuite::create, createFlyout>("create");
+    suite.bind<&AIPanelFlyoutMenuSuite::destroy, destroyFlyout>("destroy");
+    suite.bind<&AIPanelFlyoutMenuSuite::appendItem, Ask<FlyoutMenu, appendItem>{}>("appendItem");
+    suite.bind<&AIPanelFlyoutMenuSuite::appendSeparator, Ask<FlyoutMenu, appendSeparator>{}>("appendSeparator");
+    suite.bind<&AIPanelFlyoutMenuSuite::removeItem, Ask<FlyoutMenu, removeItem>{}>("removeItem");
+    suite.bind<&AIPanelFlyoutMenuSuite::mark, Ask<FlyoutMenu, mark>{}>("mark");
+    suite.bind<&AIPanelFlyoutMenuSuite::setMark, Ask<FlyoutMenu, setMark>{}>("setMark");
+    suite.bind<&AIPanelFlyoutMenuSuite::isSeparator, Ask<FlyoutMenu, isSeparator>{}>("isSeparator");
+}
+
 // Control bars
 
-Error createBar(SPPluginRef plugin, AISize size, std::int32_t minimum, std::int32_t maximum, void* userData,
+Error createBar(Plugin& plugin, AISize size, std::int32_t minimum, std::int32_t maximum, void* userData,
                 AIControlBarRef* handle) {
-    Plugin* owner = nullptr;
-    if (Plugin::find(plugin, owner)) return error::noSuchPlugin;
     if (!handle || !isSize(size) || minimum > maximum) return error::badArgument;
-    ControlBar& bar = panels().bars.emplace_back();
-    bar.plugin = plugin;
+    ControlBar& bar = host().panels().bars.emplace_back();
+    bar.plugin = plugin.handle();
     bar.size = size;
     bar.minimumWidth = minimum;
     bar.maximumWidth = maximum;
@@ -168,68 +178,33 @@ Error createBar(SPPluginRef plugin, AISize size, std::int32_t minimum, std::int3
     return error::none;
 }
 
-Error destroyBar(AIControlBarRef handle) {
-    ControlBar* bar = nullptr;
-    if (const Error refused = ControlBar::find(handle, bar)) return refused;
-    panels().bars.remove_if([bar](const ControlBar& candidate) { return &candidate == bar; });
-    return error::none;
+void destroyBar(ControlBar& bar) {
+    host().panels().bars.remove_if([&bar](const ControlBar& candidate) { return &candidate == &bar; });
 }
 
-Error barWidth(AIControlBarRef handle, std::int32_t* width) {
-    ControlBar* bar = nullptr;
-    if (const Error refused = ControlBar::find(handle, bar)) return refused;
-    if (!width) return error::badArgument;
-    *width = static_cast<std::int32_t>(std::lround(bar->size.width));
-    return error::none;
+void setWidth(ControlBar& bar, std::int32_t width) {
+    bar.size.width = std::clamp(width, bar.minimumWidth, bar.maximumWidth);
 }
 
-Error setBarWidth(AIControlBarRef handle, std::int32_t width) {
-    ControlBar* bar = nullptr;
-    if (const Error refused = ControlBar::find(handle, bar)) return refused;
-    bar->size.width = std::clamp(width, bar->minimumWidth, bar->maximumWidth);
-    return error::none;
+void bindControlBars() {
+    SuiteBinding<AIControlBarSuite> suite;
+    suite.bind<&AIControlBarSuite::create, ByPlugin<createBar>{}>("create");
+    suite.bind<&AIControlBarSuite::destroy, Ask<ControlBar, destroyBar>{}>("destroy");
+    suite.bind<&AIControlBarSuite::platformView, Ask<ControlBar, platformView<ControlBar>>{}>("platformView");
+    suite.bind<&AIControlBarSuite::show, Set<&ControlBar::shown>{}>("show");
+    suite.bind<&AIControlBarSuite::shown, Get<&ControlBar::shown>{}>("shown");
+    suite.bind<&AIControlBarSuite::width,
+               Read<ControlBar, [](ControlBar& bar) { return std::lround(bar.size.width); }>{}>("width");
+    suite.bind<&AIControlBarSuite::setWidth, Ask<ControlBar, setWidth>{}>("setWidth");
+    suite.bind<&AIControlBarSuite::move, Set<&ControlBar::position>{}>("move");
 }
 
 }  // namespace
 
 void bindPanelSuites() {
-    SuiteBinding<AIPanelSuite> panel;
-    panel.bind<&AIPanelSuite::create, createPanel>("create");
-    panel.bind<&AIPanelSuite::destroy, destroyPanel>("destroy");
-    panel.bind<&AIPanelSuite::platformView, platformView<Panel, AIPanelRef>>("platformView");
-    panel.bind<&AIPanelSuite::userData, Get<&Panel::userData>{}>("userData");
-    panel.bind<&AIPanelSuite::show, showPanel>("show");
-    panel.bind<&AIPanelSuite::shown, Get<&Panel::shown>{}>("shown");
-    panel.bind<&AIPanelSuite::setIcons, setIcons>("setIcons");
-    panel.bind<&AIPanelSuite::setSize, resizePanel>("setSize");
-    panel.bind<&AIPanelSuite::size, Get<&Panel::size>{}>("size");
-    panel.bind<&AIPanelSuite::resize, resizePanel>("resize");
-    panel.bind<&AIPanelSuite::setMaximumSize, setMaximumSize>("setMaximumSize");
-    panel.bind<&AIPanelSuite::move, Set<&Panel::position>{}>("move");
-    panel.bind<&AIPanelSuite::setFlyoutMenu, setFlyoutMenu>("setFlyoutMenu");
-    panel.bind<&AIPanelSuite::onVisibilityChanged, Set<&Panel::visibilityChanged>{}>("onVisibilityChanged");
-    panel.bind<&AIPanelSuite::onSizeChanged, Set<&Panel::sizeChanged>{}>("onSizeChanged");
-    panel.bind<&AIPanelSuite::onFlyoutChosen, Set<&Panel::flyoutChosen>{}>("onFlyoutChosen");
-
-    SuiteBinding<AIPanelFlyoutMenuSuite> flyout;
-    flyout.bind<&AIPanelFlyoutMenuSuite::create, createFlyout>("create");
-    flyout.bind<&AIPanelFlyoutMenuSuite::destroy, destroyFlyout>("destroy");
-    flyout.bind<&AIPanelFlyoutMenuSuite::appendItem, appendItem>("appendItem");
-    flyout.bind<&AIPanelFlyoutMenuSuite::appendSeparator, appendSeparator>("appendSeparator");
-    flyout.bind<&AIPanelFlyoutMenuSuite::removeItem, removeItem>("removeItem");
-    flyout.bind<&AIPanelFlyoutMenuSuite::mark, mark>("mark");
-    flyout.bind<&AIPanelFlyoutMenuSuite::setMark, setMark>("setMark");
-    flyout.bind<&AIPanelFlyoutMenuSuite::isSeparator, isSeparator>("isSeparator");
-
-    SuiteBinding<AIControlBarSuite> bar;
-    bar.bind<&AIControlBarSuite::create, createBar>("create");
-    bar.bind<&AIControlBarSuite::destroy, destroyBar>("destroy");
-    bar.bind<&AIControlBarSuite::platformView, platformView<ControlBar, AIControlBarRef>>("platformView");
-    bar.bind<&AIControlBarSuite::show, Set<&ControlBar::shown>{}>("show");
-    bar.bind<&AIControlBarSuite::shown, Get<&ControlBar::shown>{}>("shown");
-    bar.bind<&AIControlBarSuite::width, barWidth>("width");
-    bar.bind<&AIControlBarSuite::setWidth, setBarWidth>("setWidth");
-    bar.bind<&AIControlBarSuite::move, Set<&ControlBar::position>{}>("move");
+    bindPanels();
+    bindFlyouts();
+    bindControlBars();
 }
 
 }  // namespace platform::host

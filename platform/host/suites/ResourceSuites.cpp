@@ -1,6 +1,5 @@
-#include "platform/host/shell/Host.h"
 #include "platform/host/suites/Bindings.h"
-#include "platform/host/suites/SuiteTable.h"
+#include "platform/host/suites/Members.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -31,14 +30,11 @@ std::string folderOf(std::uint32_t type) {
     return name;
 }
 
-Error newResource(SPPluginRef handle, std::uint32_t type, std::int16_t number, const char* name,
-                  AIDataFilter** filter) {
-    Plugin* plugin = nullptr;
-    if (Plugin::find(handle, plugin)) return error::noSuchPlugin;
+Error newResource(Plugin& plugin, std::uint32_t type, std::int16_t number, const char* name, AIDataFilter** filter) {
     if (!filter || (!number && !name)) return error::badArgument;
     const std::string file = number ? std::to_string(number) : name;
     if (file.find('/') != std::string::npos) return error::notFound;
-    std::ifstream stream(fs::path(plugin->file.path) / folderOf(type) / (file + ".png"), std::ios::binary);
+    std::ifstream stream(fs::path(plugin.file.path) / folderOf(type) / (file + ".png"), std::ios::binary);
     if (!stream) return error::notFound;
     DataFilter& added = filters().emplace_back();
     added.bytes.assign(std::istreambuf_iterator<char>(stream), {});
@@ -46,41 +42,34 @@ Error newResource(SPPluginRef handle, std::uint32_t type, std::int16_t number, c
     return error::none;
 }
 
-Error seek(AIDataFilter* handle, std::int32_t* position) {
-    DataFilter* filter = nullptr;
-    if (const Error refused = DataFilter::find(handle, filter)) return refused;
+Error seek(DataFilter& filter, std::int32_t* position) {
     if (!position || *position < 0) return error::badArgument;
-    filter->position = std::min<std::size_t>(*position, filter->bytes.size());
-    *position = static_cast<std::int32_t>(filter->position);
+    filter.position = std::min<std::size_t>(*position, filter.bytes.size());
+    *position = static_cast<std::int32_t>(filter.position);
     return error::none;
 }
 
-Error read(AIDataFilter* handle, char* buffer, std::int32_t* count) {
-    DataFilter* filter = nullptr;
-    if (const Error refused = DataFilter::find(handle, filter)) return refused;
+Error read(DataFilter& filter, char* buffer, std::int32_t* count) {
     if (!buffer || !count || *count < 0) return error::badArgument;
-    const std::size_t copied = filter->bytes.copy(buffer, *count, filter->position);
-    filter->position += copied;
+    const std::size_t copied = filter.bytes.copy(buffer, *count, filter.position);
+    filter.position += copied;
     *count = static_cast<std::int32_t>(copied);
     return error::none;
 }
 
-Error unlink(AIDataFilter* handle, AIDataFilter** next) {
-    DataFilter* filter = nullptr;
-    if (const Error refused = DataFilter::find(handle, filter)) return refused;
-    filters().remove_if([filter](const DataFilter& candidate) { return &candidate == filter; });
+void unlink(DataFilter& filter, AIDataFilter** next) {
+    filters().remove_if([&filter](const DataFilter& candidate) { return &candidate == &filter; });
     if (next) *next = nullptr;
-    return error::none;
 }
 
 }  // namespace
 
 void bindResourceSuites() {
-    SuiteBinding<AIDataFilterSuite> resources;
-    resources.bind<&AIDataFilterSuite::newResource, newResource>("newResource");
-    resources.bind<&AIDataFilterSuite::seek, seek>("seek");
-    resources.bind<&AIDataFilterSuite::read, read>("read");
-    resources.bind<&AIDataFilterSuite::unlink, unlink>("unlink");
+    SuiteBinding<AIDataFilterSuite> suite;
+    suite.bind<&AIDataFilterSuite::newResource, ByPlugin<newResource>{}>("newResource");
+    suite.bind<&AIDataFilterSuite::seek, Ask<DataFilter, seek>{}>("seek");
+    suite.bind<&AIDataFilterSuite::read, Ask<DataFilter, read>{}>("read");
+    suite.bind<&AIDataFilterSuite::unlink, Ask<DataFilter, unlink>{}>("unlink");
 }
 
 }  // namespace platform::host

@@ -1,28 +1,22 @@
-#include "platform/host/shell/Host.h"
 #include "platform/host/suites/Bindings.h"
-#include "platform/host/suites/SuiteTable.h"
+#include "platform/host/suites/Members.h"
 #include "platform/host/text/Font.h"
 
 #include <algorithm>
-#include <array>
 
 namespace platform::host {
 
 namespace {
 
-Host& host() { return Host::running(); }
+// Alerts, colour picker, theme, locale, versions
 
-Error messageAlert(const ai::UnicodeString* text) {
+template <const char* Kind>
+Error alert(const ai::UnicodeString* text) {
     if (!text) return error::badArgument;
-    host().dialogs().alert("message", text->as_Platform());
+    host().dialogs().alert(Kind, text->as_Platform());
     return error::none;
 }
-
-Error errorAlert(const ai::UnicodeString* text) {
-    if (!text) return error::badArgument;
-    host().dialogs().alert("error", text->as_Platform());
-    return error::none;
-}
+constexpr char message[] = "message", errorMessage[] = "error";
 
 Error pickColour(AIColor* colour, AIBoolean* accepted) {
     if (!colour || !accepted) return error::badArgument;
@@ -32,24 +26,12 @@ Error pickColour(AIColor* colour, AIBoolean* accepted) {
     return error::none;
 }
 
-Error dark(AIBoolean* dark) {
-    if (!dark) return error::badArgument;
-    *dark = host().settings().theme.dark;
-    return error::none;
-}
-
 Error themeColour(std::int32_t window, std::int32_t element, AIUIThemeColor* colour) {
     const auto& colours = host().settings().theme.colours;
     if (!colour || window < 0 || window > 1) return error::badArgument;
     const auto found = colours[window].find(element);
     if (found == colours[window].end()) return error::notFound;
     *colour = found->second;
-    return error::none;
-}
-
-Error applicationLocale(ai::Locale::ID* locale) {
-    if (!locale) return error::badArgument;
-    *locale = host().settings().locale;
     return error::none;
 }
 
@@ -63,41 +45,46 @@ Error localeText(ai::Locale::ID locale, ai::UnicodeString* text) {
 }
 
 template <int Part>
-Error version(std::int32_t* number) {
-    if (!number) return error::badArgument;
-    *number = host().settings().version[Part];
-    return error::none;
+int version() {
+    return host().settings().version[Part];
+}
+
+void bindApplication() {
+    SuiteBinding<AIUserSuite> user;
+    user.bind<&AIUserSuite::messageAlert, alert<message>>("messageAlert");
+    user.bind<&AIUserSuite::errorAlert, alert<errorMessage>>("errorAlert");
+
+    SuiteBinding<AIPaintStyleSuite> paint;
+    paint.bind<&AIPaintStyleSuite::pickColour, pickColour>("pickColour");
+
+    SuiteBinding<AIUIThemeSuite> theme;
+    theme.bind<&AIUIThemeSuite::dark, Tell<[] { return host().settings().theme.dark; }>{}>("dark");
+    theme.bind<&AIUIThemeSuite::colour, themeColour>("colour");
+
+    SuiteBinding<AIStringFormatUtilsSuite> locale;
+    locale.bind<&AIStringFormatUtilsSuite::applicationLocale, Tell<[] { return host().settings().locale; }>{}>(
+        "applicationLocale");
+    locale.bind<&AIStringFormatUtilsSuite::localeText, localeText>("localeText");
+
+    SuiteBinding<AIRuntimeSuite> runtime;
+    runtime.bind<&AIRuntimeSuite::majorVersion, Tell<version<0>>{}>("majorVersion");
+    runtime.bind<&AIRuntimeSuite::minorVersion, Tell<version<1>>{}>("minorVersion");
+    runtime.bind<&AIRuntimeSuite::revision, Tell<version<2>>{}>("revision");
 }
 
 // Fonts
 
-Error fontCount(std::int32_t* count) {
-    if (!count) return error::badArgument;
-    *count = static_cast<std::int32_t>(allFonts().size());
-    return error::none;
-}
-
 Error nthFont(std::int32_t index, AIFontKey* key) {
     if (!key) return error::badArgument;
-    if (index < 0 || index >= static_cast<std::int32_t>(allFonts().size())) return error::indexOutOfRange;
+    if (index < 0 || index >= std::ssize(allFonts())) return error::indexOutOfRange;
     *key = allFonts()[index]->key();
     return error::none;
 }
 
-Error fontName(AIFontKey key, char16_t* buffer, std::int32_t limit) {
-    Font* font = nullptr;
-    if (const Error refused = Font::find(key, font)) return refused;
+Error fontName(Font& font, char16_t* buffer, std::int32_t limit) {
     if (!buffer || limit < 1) return error::badArgument;
-    const std::u16string name = ai::UnicodeString(font->name).units();
+    const std::u16string name = ai::UnicodeString(font.name).units();
     buffer[name.copy(buffer, limit - 1)] = 0;
-    return error::none;
-}
-
-Error fontInfo(AIFontKey key, AIFontInfo* info) {
-    Font* font = nullptr;
-    if (const Error refused = Font::find(key, font)) return refused;
-    if (!info) return error::badArgument;
-    *info = {};
     return error::none;
 }
 
@@ -107,21 +94,16 @@ Error defaultFontKey(std::int32_t, AIFontKey* key) {
     return error::none;
 }
 
-Error fromEngineFont(ATE::_Font* engineFont, AIFontKey* key) {
-    Font* font = nullptr;
-    if (const Error refused = Font::find(engineFont, font)) return refused;
-    if (!key) return error::badArgument;
-    *key = font->key();
-    return error::none;
-}
-
-Error toEngineFont(AIFontKey key, ATE::_Font** engineFont) {
-    Font* font = nullptr;
-    if (const Error refused = Font::find(key, font)) return refused;
-    if (!engineFont) return error::badArgument;
-    loans().lend(*font);
-    *engineFont = font->handle();
-    return error::none;
+void bindFonts() {
+    SuiteBinding<AIFontSuite> suite;
+    suite.bind<&AIFontSuite::count, Tell<[] { return allFonts().size(); }>{}>("count");
+    suite.bind<&AIFontSuite::nthFont, nthFont>("nthFont");
+    suite.bind<&AIFontSuite::name, Ask<Font, fontName>{}>("name");
+    suite.bind<&AIFontSuite::info, Read<Font, [](Font&) { return AIFontInfo{}; }>{}>("info");
+    suite.bind<&AIFontSuite::defaultFont, defaultFontKey>("defaultFont");
+    suite.bind<&AIFontSuite::fromEngineFont, Read<Font, [](Font& font) { return font.key(); }>{}>("fromEngineFont");
+    suite.bind<&AIFontSuite::toEngineFont,
+               Ask<Font, [](Font& font, ATE::_Font** engineFont) { return lend(engineFont, font); }>{}>("toEngineFont");
 }
 
 // Texts
@@ -150,43 +132,20 @@ Error textLength(const ai::UnicodeString* text, std::int32_t* length) {
     return error::none;
 }
 
+void bindTexts() {
+    SuiteBinding<AIUnicodeStringSuite> suite;
+    suite.bind<&AIUnicodeStringSuite::fromBytes, fromBytes>("fromBytes");
+    suite.bind<&AIUnicodeStringSuite::fromUTF16, fromUTF16>("fromUTF16");
+    suite.bind<&AIUnicodeStringSuite::toBytes, toBytes>("toBytes");
+    suite.bind<&AIUnicodeStringSuite::length, textLength>("length");
+}
+
 }  // namespace
 
 void bindUserSuites() {
-    SuiteBinding<AIUserSuite> user;
-    user.bind<&AIUserSuite::messageAlert, messageAlert>("messageAlert");
-    user.bind<&AIUserSuite::errorAlert, errorAlert>("errorAlert");
-
-    SuiteBinding<AIPaintStyleSuite> paint;
-    paint.bind<&AIPaintStyleSuite::pickColour, pickColour>("pickColour");
-
-    SuiteBinding<AIUIThemeSuite> theme;
-    theme.bind<&AIUIThemeSuite::dark, dark>("dark");
-    theme.bind<&AIUIThemeSuite::colour, themeColour>("colour");
-
-    SuiteBinding<AIStringFormatUtilsSuite> locale;
-    locale.bind<&AIStringFormatUtilsSuite::applicationLocale, applicationLocale>("applicationLocale");
-    locale.bind<&AIStringFormatUtilsSuite::localeText, localeText>("localeText");
-
-    SuiteBinding<AIRuntimeSuite> runtime;
-    runtime.bind<&AIRuntimeSuite::majorVersion, version<0>>("majorVersion");
-    runtime.bind<&AIRuntimeSuite::minorVersion, version<1>>("minorVersion");
-    runtime.bind<&AIRuntimeSuite::revision, version<2>>("revision");
-
-    SuiteBinding<AIFontSuite> fonts;
-    fonts.bind<&AIFontSuite::count, fontCount>("count");
-    fonts.bind<&AIFontSuite::nthFont, nthFont>("nthFont");
-    fonts.bind<&AIFontSuite::name, fontName>("name");
-    fonts.bind<&AIFontSuite::info, fontInfo>("info");
-    fonts.bind<&AIFontSuite::defaultFont, defaultFontKey>("defaultFont");
-    fonts.bind<&AIFontSuite::fromEngineFont, fromEngineFont>("fromEngineFont");
-    fonts.bind<&AIFontSuite::toEngineFont, toEngineFont>("toEngineFont");
-
-    SuiteBinding<AIUnicodeStringSuite> texts;
-    texts.bind<&AIUnicodeStringSuite::fromBytes, fromBytes>("fromBytes");
-    texts.bind<&AIUnicodeStringSuite::fromUTF16, fromUTF16>("fromUTF16");
-    texts.bind<&AIUnicodeStringSuite::toBytes, toBytes>("toBytes");
-    texts.bind<&AIUnicodeStringSuite::length, textLength>("length");
+    bindApplication();
+    bindFonts();
+    bindTexts();
 }
 
 }  // namespace platform::host

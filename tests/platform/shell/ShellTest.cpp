@@ -22,7 +22,9 @@ Error ShellTest::pluginMain(const char*, const char* selector, void* message) {
     test.basic_ = block.basic;
     const bool notification = selector == std::string("Notify");
     test.messages.push_back(notification ? static_cast<AINotifierMessage*>(message)->type : selector);
-    if (const auto handler = test.on.find(test.messages.back()); handler != test.on.end()) handler->second(block);
+    // It may put others in its own place.
+    if (const auto handler = test.on.find(test.messages.back()); handler != test.on.end())
+        Handler(handler->second)(block);
     if (selector != std::string("Shutdown")) return 0;
     for (const auto& [name, held] : test.suites_) test.basic_->releaseSuite(name.c_str(), held.first);
     test.suites_.clear();
