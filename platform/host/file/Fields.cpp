@@ -88,7 +88,7 @@ void FileValues::read(const Json& json, AIColor& colour) const {
 Json FileValues::json(const AIDashStyle& dash) const {
     Json::Array lengths{dash.offset};
     const int count = std::clamp<int>(dash.length, 0, 6);
-    for (int i = 0; i < count; ++i) lengths.push_back(dash.array[i]);
+    for (int i = 0; i < count; ++i) lengths.emplace_back(dash.array[i]);
     return lengths;
 }
 

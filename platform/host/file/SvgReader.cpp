@@ -240,7 +240,7 @@ void SvgReader::readShape(std::vector<Path> paths, const pugi::xml_node& node, A
     // A last move without a line draws nothing.
     if (paths.size() > 1)
         std::erase_if(paths, [](const Path& path) { return path.points.size() == 1 && !path.closed; });
-    if (paths.empty() && !node.attribute("host:corners") && !node.attribute("host:style")) return;
+    if (paths.empty() && !own_) return;
     if (!around.look.visible) return;
     if (paths.empty()) paths.emplace_back().closed = isSet(node, "host:closed");
 
@@ -389,6 +389,7 @@ void SvgReader::readPicture(const pugi::xml_node& node, Art& container, AIArtTyp
 // What the host wrote
 
 void SvgReader::openOwn(const pugi::xml_node& root, const Json& state) {
+    own_ = true;
     document_ = std::make_unique<Document>();
     readState(state);
     readDefinitions(root);

@@ -56,6 +56,8 @@ private:
 
     std::unique_ptr<Document> document_;
     std::unique_ptr<FileValues> values_;
+    /// Written by the host: paths without points are art as well.
+    bool own_ = false;
     SvgUnits units_;
     double pageWidth_ = 0, pageHeight_ = 0;
     std::unordered_map<std::string_view, pugi::xml_node> byName_;

@@ -1,5 +1,6 @@
 #include "platform/host/text/FontMeasure.h"
 
+#include <filesystem>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -13,7 +14,6 @@ namespace platform::host {
 
 namespace {
 
-constexpr const char* familyFolder = "/usr/share/fonts/truetype/dejavu/";
 /// The slant of the family's oblique faces, which are its upright ones turned over.
 constexpr double slant = 0.1944;
 
@@ -26,6 +26,18 @@ FT_Library library() {
     return library;
 }
 
+/// Systems keep their fonts in folders of their own.
+std::string pathOf(const char* file) {
+    namespace fs = std::filesystem;
+    const std::string usual = std::string("/usr/share/fonts/truetype/dejavu/") + file;
+    if (fs::exists(usual)) return usual;
+    std::error_code ignored;
+    for (const char* folder : {"/usr/share/fonts", "/usr/local/share/fonts"})
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, ignored))
+            if (entry.path().filename() == file) return entry.path();
+    throw std::runtime_error("Missing font: " + std::string(file));
+}
+
 bool contains(std::string_view name, std::string_view word) { return name.find(word) != name.npos; }
 
 }  // namespace
@@ -33,8 +45,8 @@ bool contains(std::string_view name, std::string_view word) { return name.find(w
 /// All measures are fractions of the size.
 struct Face {
     Face(const char* file, bool oblique) : slanted(oblique) {
-        const std::string path = std::string(familyFolder) + file;
-        if (FT_New_Face(library(), path.c_str(), 0, &face)) throw std::runtime_error("Missing font: " + path);
+        const std::string path = pathOf(file);
+        if (FT_New_Face(library(), path.c_str(), 0, &face)) throw std::runtime_error("Unreadable font: " + path);
         unit = 1.0 / face->units_per_EM;
         if (FT_Load_Char(face, 'H', FT_LOAD_NO_SCALE) == 0)
             capHeight = static_cast<double>(face->glyph->metrics.horiBearingY) * unit;

@@ -40,7 +40,7 @@ void PointText::scaleStrokes(double factor) {
 
 std::unique_ptr<TextContent> PointText::copyFor(Art& copy) const {
     auto text = std::make_unique<PointText>(copy);
-    text->story().setContent(story().text(), story().runs());
+    text->story().content_ = Tracked(*story().content_);
     text->frame_->area_ = Tracked(frame_->area());
     return text;
 }
