@@ -69,13 +69,7 @@ std::string stringUpper(std::string_view text) {
         text, [](char c) { return isLetter(c) ? static_cast<char>(c & ~0x20) : c; }, keep);
 }
 
-std::string rot13(std::string_view text) {
-    const auto turn = [](char c) {
-        if (!isLetter(c)) return c;
-        return static_cast<char>((c | 0x20) < 'n' ? c + 13 : c - 13);
-    };
-    return mapped(text, turn, drop);
-}
+std::string rot13(std::string_view text) { return mapped(text, rot13Letter, drop); }
 
 bool stringSplit(std::string_view text, std::string_view separator, std::vector<std::string>& parts) {
     parts.clear();

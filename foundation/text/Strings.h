@@ -20,6 +20,13 @@ std::string stringTrim(std::string_view text);
 std::string stringLower(std::string_view text);
 std::string stringUpper(std::string_view text);
 
+/// Other characters stay.
+constexpr char rot13Letter(char c) {
+    const char lower = static_cast<char>(c | 0x20);
+    if (lower < 'a' || lower > 'z') return c;
+    return static_cast<char>(lower < 'n' ? c + 13 : c - 13);
+}
+
 /// Turns ASCII letters by 13 places, which hides the names of records in documents. Characters of several bytes are
 /// dropped, so it is its own inverse only for texts without them.
 std::string rot13(std::string_view text);

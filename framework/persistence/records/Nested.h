@@ -1,0 +1,84 @@
+#pragma once
+
+#include "framework/persistence/records/Stored.h"
+
+#include <concepts>
+
+namespace kel::plugin {
+
+/// A member with members of its own, read on first use. A stored one that is no object counts as missing; it stays
+/// until something is written to the value that stands in for it.
+template <class Value>
+class Held : public StoredMember {
+public:
+    /// Belongs to the record.
+    Value* get() const {
+        if (!value_) {
+            value_ = over(node_, record());
+            embed(*value_);
+        }
+        return value_.get();
+    }
+
+protected:
+    Held(Record& record, const MemberName& name)
+        : Held(record, name, [&] { return over(json::Node::create(json::Node::Type::object, ""), record); }) {}
+
+    /// A missing value comes from `make()`.
+    template <class Make>
+    Held(Record& record, const MemberName& name, Make make) : StoredMember(record, true), node_(findObject(name)) {
+        if (!node_) node_ = add(name, make()->dataNode());
+    }
+
+private:
+    static std::unique_ptr<Value> over(const Ref<json::Node>& node, const Record& record) {
+        if constexpr (std::constructible_from<Value, Ref<json::Node>, bool>) {
+            return std::make_unique<Value>(node, record.rot13Names());
+        } else {
+            return std::make_unique<Value>(node);
+        }
+    }
+
+    Ref<json::Node> node_;
+    mutable std::unique_ptr<Value> value_;
+};
+
+/// A record in a record: `plugin::Nested<UnitsStyle> units_{*this, plugin::memberName<"Units">};`, with a function that
+/// makes it when the defaults of its class are not the right ones. It takes on the values of others, and never gives
+/// way to them.
+template <class NestedRecord>
+class Nested : public Held<NestedRecord> {
+public:
+    using Mask = typename NestedRecord::Mask;
+
+    Nested(Record& record, const MemberName& name, MarkOf<Mask> mask = nullptr)
+        : Held<NestedRecord>(record, name), mask_(mask) {}
+    template <std::invocable Make>
+    Nested(Record& record, const MemberName& name, Make make, MarkOf<Mask> mask = nullptr)
+        : Held<NestedRecord>(record, name, make), mask_(mask) {}
+
+    /// Copies all members; null changes nothing.
+    void set(const NestedRecord* source) {
+        if (source) members().copyMembers(*source);
+    }
+
+private:
+    Record& members() const { return *this->get(); }
+    static const Record& membersOf(const StoredMember& other) { return static_cast<const Nested&>(other).members(); }
+
+    void copy(const StoredMember& source) override { members().copyMembers(membersOf(source)); }
+    void copyMarked(const StoredMember& source, const ChangeMask& marked) override {
+        if (mask_) members().copyMarked(membersOf(source), marked.*mask_);
+    }
+    void keepCommon(const StoredMember& other, ChangeMask& common) const override {
+        if (mask_) members().keepCommon(membersOf(other), common.*mask_);
+    }
+    void markAll(ChangeMask& mask) const override {
+        if (mask_) members().markAll(mask.*mask_);
+    }
+    bool equals(const StoredMember& other) const override { return members().sameMembers(membersOf(other)); }
+
+    const MarkOf<Mask> mask_;
+};
+
+}  // namespace kel::plugin

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "framework/persistence/PersistentVersionedData.h"
+#include "framework/persistence/records/ChangeMask.h"
+
+namespace kel::plugin {
+
+class StoredMember;
+
+/// Base of the product's stored records. A record is a table: each row is a member, and creating, reading, writing,
+/// copying and comparing all come from it.
+///
+///     class Wall : public plugin::Record {
+///     public:
+///         Wall(Ref<json::Node> node, bool rot13Names) : Record(std::move(node), rot13Names) {}
+///         Wall(const std::string& version, bool rot13Names) : Record(version, rot13Names) {}
+///         Wall(const Wall& other) : Wall(other.versionString(), other.rot13Names()) { copyMembers(other); }
+///
+///         //         type, getter, setter, name, default
+///         KEL_MEMBER(double, thickness, setThickness, "Thickness", 18);
+///         KEL_MEMBER(std::string, title, setTitle, "Title", "Wall");
+///         KEL_MEMBER(ArtColor, color, setColor, "Color", ArtColor::black());
+///     };
+///
+/// A new record holds all defaults; a stored one gains the members that it lacks. Members that the table does not know
+/// stay untouched. The rows are declared with the macros of Stored.h, for which see there.
+class Record : public PersistentVersionedData {
+public:
+    /// Records whose members can be marked name the class of their masks here.
+    using Mask = ChangeMask;
+
+    bool rot13Names() const { return rot13Names_; }
+    /// Plain names make a text for people, indented; rotated ones a single line.
+    std::string serialize() const;
+
+protected:
+    /// What to do with a stored member of another kind than its row.
+    enum class OtherKind {
+        read,    ///< It gives what the node can tell, and cannot be set.
+        missing  ///< It counts as missing, but stays until its row is set.
+    };
+
+    /// Over a stored object. A node that is none stays as it is, and the record has an object of its own.
+    Record(Ref<json::Node> object, bool rot13Names, OtherKind otherKind = OtherKind::read);
+    /// Over a new object without a name.
+    Record(const std::string& version, bool rot13Names, OtherKind otherKind = OtherKind::read);
+
+    /// A record of the class `Stored` under that name in the parent, or a new one from `make()`, added there. Null when
+    /// the parent is no object.
+    template <class Stored, class Make, class... Names>
+    static std::unique_ptr<Stored> findOrMake(json::Node* parent, const std::string& key, Make make, Names... names);
+
+    // Between two records of one class.
+    /// All members but those that are declared as not copied. Names and versions stay.
+    void copyMembers(const Record& source);
+    void copyMarked(const Record& source, const ChangeMask& marked);
+    /// Clears the flags of the members that differ.
+    void keepCommon(const Record& other, ChangeMask& common) const;
+    void markAll(ChangeMask& mask) const;
+    bool sameMembers(const Record& other) const;
+
+private:
+    friend class StoredMember;
+    template <class Value>
+    friend class Nested;
+
+    StoredMember* first_ = nullptr;
+    StoredMember** end_ = &first_;
+    const bool rot13Names_;
+    const OtherKind otherKind_;
+};
+
+template <class Stored, class Make, class... Names>
+std::unique_ptr<Stored> Record::findOrMake(json::Node* parent, const std::string& key, Make make, Names... names) {
+    if (!parent || !parent->members()) return nullptr;
+    if (Ref<json::Node> stored = parent->member(key)) return std::make_unique<Stored>(std::move(stored), names...);
+    std::unique_ptr<Stored> made = make();
+    made->setKey(key);
+    parent->addMember(made->dataNode());
+    return made;
+}
+
+}  // namespace kel::plugin

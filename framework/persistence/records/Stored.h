@@ -1,0 +1,106 @@
+#pragma once
+
+#include "framework/persistence/records/KeptValue.h"
+#include "framework/persistence/records/MemberName.h"
+#include "framework/persistence/records/Record.h"
+
+// The rows of a record, each with its type, getter, setter, name and default. A type is bool, an integer, an
+// enumeration with a fixed underlying type, double, std::string, geo::Angle (kept in radians), or one of the values
+// that are stored as objects, such as ArtColor, Size and ArtboardRect.
+
+#define KEL_MEMBER(Type, getter, setter, name, ...) \
+    KEL_STORED_MEMBER(Type, getter, setter, name, (Type(__VA_ARGS__)), true, nullptr)
+
+/// A member that copies of the record start with the default of.
+#define KEL_UNCOPIED_MEMBER(Type, getter, setter, name, ...) \
+    KEL_STORED_MEMBER(Type, getter, setter, name, (Type(__VA_ARGS__)), false, nullptr)
+
+/// A member with a flag in the class `Mask`, named like the getter.
+#define KEL_MARKED_MEMBER(Type, getter, setter, name, ...) \
+    KEL_STORED_MEMBER(Type, getter, setter, name, (Type(__VA_ARGS__)), true, kel::plugin::mark(&Mask::getter))
+
+#define KEL_STORED_MEMBER(Type, getter, setter, name, value, copied, flag)                                         \
+private:                                                                                                           \
+    kel::plugin::Stored<Type> getter##_{*this, kel::plugin::memberName<name>, [] { return value; }, copied, flag}; \
+                                                                                                                   \
+public:                                                                                                            \
+    Type getter() const { return getter##_.get(); }                                                                \
+    bool setter(Type value_) { return getter##_.set(value_); }                                                     \
+    static_assert(true)
+
+namespace kel::plugin {
+
+/// One member of a record, over the node that holds its value. Records chain their members in the order of their
+/// declaration, so those of two records of one class stand side by side.
+class StoredMember {
+public:
+    StoredMember(const StoredMember&) = delete;
+    StoredMember& operator=(const StoredMember&) = delete;
+
+protected:
+    StoredMember(Record& record, bool copied);
+    ~StoredMember() = default;
+
+    Record& record() const { return record_; }
+    /// Null when the record has no such member, or one that counts as missing.
+    Ref<json::Node> find(const MemberName& name, json::Node::Type type) const;
+    Ref<json::Node> findObject(const MemberName& name) const;
+    /// Names a new node, and gives it its place in the record if that is free.
+    Ref<json::Node> add(const MemberName& name, Ref<json::Node> node) const;
+    /// Passes on whether the node was set, and then gives it its place.
+    bool written(const Ref<json::Node>& node, bool done) const;
+    /// What is written to the value is written to the record.
+    void embed(PersistentData& value) const;
+
+private:
+    friend class Record;
+
+    // The other member is the same row of another record.
+    virtual void copy(const StoredMember& source) = 0;
+    virtual void copyMarked(const StoredMember& source, const ChangeMask& marked) = 0;
+    virtual void keepCommon(const StoredMember& other, ChangeMask& common) const = 0;
+    virtual void markAll(ChangeMask& mask) const = 0;
+    virtual bool equals(const StoredMember& other) const = 0;
+
+    Record& record_;
+    StoredMember* next_ = nullptr;
+    const bool copied_;
+};
+
+template <class T>
+class Stored : public StoredMember {
+public:
+    using Flag = MarkOf<bool>;
+
+    template <class Default>
+    Stored(Record& record, const MemberName& name, Default makeDefault, bool copied = true, Flag flag = nullptr)
+        : StoredMember(record, copied), flag_(flag), node_(find(name, KeptValue<T>::type)) {
+        if (node_) return;
+        node_ = add(name, json::Node::create(KeptValue<T>::type, ""));
+        KeptValue<T>::write(node_, makeDefault());
+    }
+
+    virtual T get() const { return KeptValue<T>::read(node_); }
+    /// False when the stored member is of another kind.
+    bool set(const T& value) { return written(node_, KeptValue<T>::write(node_, value)); }
+
+private:
+    static const Stored& sameRow(const StoredMember& other) { return static_cast<const Stored&>(other); }
+
+    void copy(const StoredMember& source) override { set(sameRow(source).get()); }
+    void copyMarked(const StoredMember& source, const ChangeMask& marked) override {
+        if (flag_ && marked.*flag_) copy(source);
+    }
+    void keepCommon(const StoredMember& other, ChangeMask& common) const override {
+        if (flag_ && common.*flag_) common.*flag_ = equals(other);
+    }
+    void markAll(ChangeMask& mask) const override {
+        if (flag_) mask.*flag_ = true;
+    }
+    bool equals(const StoredMember& other) const override { return sameValue(get(), sameRow(other).get()); }
+
+    const Flag flag_;
+    Ref<json::Node> node_;
+};
+
+}  // namespace kel::plugin
