@@ -57,7 +57,9 @@ bool same(const AIColor& a, const AIColor& b) {
 }
 
 bool same(const AIDashStyle& a, const AIDashStyle& b) {
-    return a.length == b.length && a.offset == b.offset && std::ranges::equal(a.array, b.array);
+    // Slots past the count may hold anything.
+    return a.length == b.length && a.offset == b.offset &&
+           std::equal(a.array, a.array + std::clamp<int>(a.length, 0, 6), b.array);
 }
 
 bool same(const AIPathStyle& a, const AIPathStyle& b) {

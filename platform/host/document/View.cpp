@@ -1,5 +1,6 @@
 #include "platform/host/document/View.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace platform::host {
@@ -39,7 +40,7 @@ void View::setZoom(double zoom) {
 
 AIPoint View::toView(const AIRealPoint& point) const {
     const auto pixel = [this](double distance) {
-        return static_cast<std::int32_t>(std::round(distance * state_.zoom));
+        return static_cast<std::int32_t>(std::clamp(std::round(distance * state_.zoom), -2e9, 2e9));
     };
     return {pixel(point.h - state_.origin.h), pixel(state_.origin.v - point.v)};
 }

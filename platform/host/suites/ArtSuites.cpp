@@ -74,8 +74,10 @@ Error isValid(AIArtHandle handle, AIBoolean* valid) {
 }
 
 std::int32_t attributesOf(const Art& art) {
+    // One point makes a path as selected as it can be; containers need everything in them.
+    const bool whole = art.isSingle() ? art.selected() : art.fullySelected();
     return (art.selected() ? kArtSelected : 0) | (art.flags().locked ? kArtLocked : 0) |
-           (art.flags().hidden ? kArtHidden : 0) | (art.fullySelected() ? kArtFullySelected : 0);
+           (art.flags().hidden ? kArtHidden : 0) | (whole ? kArtFullySelected : 0);
 }
 
 Error attributes(Art& art, std::int32_t mask, std::int32_t* values) {
@@ -176,7 +178,8 @@ Error matchingArt(Document& document, const AIMatchingArtSpec* specs, std::int32
     });
     std::vector<AIArtHandle> art;
     const auto collect = [&](const Art& each) {
-        if (std::ranges::any_of(conditions, [&](const auto& spec) { return matches(each, spec); }))
+        const bool isResult = !each.parent()->isContainer();
+        if (!isResult && std::ranges::any_of(conditions, [&](const auto& spec) { return matches(each, spec); }))
             art.push_back(each.handle());
     };
     if (selectedOnly) {

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <span>
 
 namespace platform::host {
 
@@ -161,8 +160,13 @@ Error style(Art& art, AIPathStyle* style) {
     return error::none;
 }
 
+bool isValid(const AIDashStyle& dash) {
+    return dash.length >= 0 && dash.length <= 6 && std::isfinite(dash.offset) &&
+           std::all_of(dash.array, dash.array + dash.length, [](float part) { return std::isfinite(part); });
+}
+
 bool isValid(const AIPathStyle* style) {
-    return style && std::isfinite(style->stroke.width) && style->stroke.width >= 0 &&
+    return style && std::isfinite(style->stroke.width) && style->stroke.width >= 0 && isValid(style->stroke.dash) &&
            std::isfinite(style->stroke.miterLimit) && std::isfinite(style->resolution);
 }
 

@@ -122,13 +122,17 @@ TEST_F(ArtSuitesTest, SelectAndLock) {
     asPlugin([&] {
         const AIArtHandle outer = make(kGroupArt);
         arts().setInsertionPoint(outer);
-        const AIArtHandle a = rectangle(0, 0), b = rectangle(20, 0);
+        const AIArtHandle a = rectangle(0, 0);
+        AIArtHandle b = rectangle(20, 0);
         EXPECT_EQ(arts().setAttributes(a, kArtSelected, kArtSelected), error::none);
         EXPECT_EQ(attributesOf(a), kArtSelected | kArtFullySelected);
         EXPECT_EQ(attributesOf(outer), kArtSelected);
         EXPECT_EQ(paths().setSegmentSelected(a, 1, 0), error::none);
-        EXPECT_EQ(attributesOf(a), kArtSelected);
+        EXPECT_EQ(attributesOf(a), kArtSelected | kArtFullySelected) << "one point is enough for a path";
+        EXPECT_EQ(arts().dispose(b), error::none);
+        EXPECT_EQ(attributesOf(outer), kArtSelected) << "but not for what holds it";
 
+        b = rectangle(20, 0);
         EXPECT_EQ(arts().setAttributes(b, kArtLocked | kArtSelected, kArtLocked | kArtSelected), error::lockedOrHidden);
         EXPECT_EQ(attributesOf(b), 0) << "nothing changes on an error";
         EXPECT_EQ(arts().setAttributes(a, kArtHidden, kArtHidden), error::none);
