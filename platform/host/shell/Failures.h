@@ -8,27 +8,30 @@
 
 namespace platform::host {
 
+/// Which of the coming calls is the first to fail, how many fail (-1 for ever, 0 ends it), and with which code.
+struct Failure {
+    std::int64_t at = 1, times = -1;
+    Error code = error::notOffered;
+};
+
 /// Stands between the plug-in and every operation: counts, refuses, and lets scripts in.
 class Failures {
 public:
     /// A call of the plug-in comes in; see enterOperation.
     static Error enter(SuiteTable&, BoundOperation&);
 
-    /// Which of the coming calls is the first to fail, how many fail (-1 for ever), and with which code.
-    void fail(BoundOperation&, std::int64_t at, std::int64_t times, Error code);
-    /// The same, counted over calls of every kind.
-    void failAny(std::int64_t at, std::int64_t times, Error code) { fail(any_, at, times, code); }
+    // See the functions of the host
+    void fail(const std::string& suite, const std::string& operation, const Failure&);
+    void withhold(const std::string& suite, int times);
 
-    /// Whether something was made to fail since the host started: then leaks are no fault of the plug-in.
+    /// Whether anything was made to fail since the host started: then leaks are no fault of the plug-in.
     bool forced() const { return forced_; }
-    void noteForced() { forced_ = true; }
 
     /// Runs once, at the plug-in's next call.
     std::function<void()> atNextCall;
 
 private:
-    Error count(BoundOperation&);
-
+    /// Over calls of every kind.
     BoundOperation any_;
     bool forced_ = false;
 };

@@ -15,7 +15,6 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
-#include <limits>
 
 #include <stdlib.h>
 
@@ -88,7 +87,7 @@ Host::Host(HostSettings settings) : settings_(std::move(settings)), folder_(make
 Host::~Host() {
     try {
         quit();
-    } catch (const HostFault&) {
+    } catch (...) {
     }
     session_.reset();
     macos::clock().stop();
@@ -155,13 +154,23 @@ void Host::begin(PluginMainFunction main) {
 
 void Host::quit() {
     if (!std::exchange(started_, false)) return;
-    notify("AI Application Shutdown Notifier");
-    while (document()) close(*document());
-    panels().remember(preferencesFolder());
+    // Whatever goes wrong, the plug-in hears that it ends.
+    std::exception_ptr fault;
+    const auto attempt = [&fault](const std::function<void()>& step) {
+        try {
+            step();
+        } catch (...) {
+            if (!fault) fault = std::current_exception();
+        }
+    };
     SPMessageData block;
-    turns_.run([&] { plugins().send(plugins().ours(), "SP Interface", "Shutdown", block); });
-    turns_.run([&] { plugins().send(plugins().ours(), "SP Access", "Unload", block); });
-    unload();
+    attempt([&] { notify("AI Application Shutdown Notifier"); });
+    while (document()) attempt([&] { close(*document()); });
+    panels().remember(preferencesFolder());
+    attempt([&] { turns_.run([&] { plugins().send(plugins().ours(), "SP Interface", "Shutdown", block); }); });
+    attempt([&] { turns_.run([&] { plugins().send(plugins().ours(), "SP Access", "Unload", block); }); });
+    attempt([&] { unload(); });
+    if (fault) std::rethrow_exception(fault);
 }
 
 void Host::unload() {
@@ -410,66 +419,8 @@ void Host::command(const std::string& name, double dx, double dy) {
 
 double Host::now() const { return macos::Clock::toSeconds(macos::clock().now()); }
 void Host::setNow(double seconds) { macos::clock().set(macos::Clock::fromSeconds(seconds)); }
-void Host::wait(double seconds) { advance(macos::clock().now() + macos::Clock::fromSeconds(seconds)); }
-void Host::ticks(std::int64_t count) { advance(macos::clock().now() + count * macos::Clock::tick); }
-
-void Host::advance(macos::Clock::Time until) {
-    while (runNextDue(until)) {
-    }
-    macos::clock().set(std::max(until, macos::clock().now()));
-}
-
-bool Host::runNextDue(macos::Clock::Time until) {
-    constexpr macos::Clock::Time never = std::numeric_limits<macos::Clock::Time>::max();
-    Timer* timer = nullptr;
-    for (Timer& candidate : timers())
-        if (candidate.active && (!timer || candidate.due < timer->due)) timer = &candidate;
-    const macos::Clock::Time timerDue = timer ? timer->due : never;
-    // The run loop's own mode is not served while the mouse is held over a document.
-    const macos::Clock::Time callDue = mouse().down() ? never : macos::runLoop().nextDue(kDefaultMode).value_or(never);
-    const macos::Clock::Time answerDue = macos::web().nextDue().value_or(never);
-
-    const macos::Clock::Time due = std::min({timerDue, callDue, answerDue});
-    if (due > until) return false;
-    macos::clock().set(std::max(due, macos::clock().now()));
-    turns_.run([&] {
-        if (due == timerDue) return sendTimer(*timer);
-        if (due == callDue) macos::runLoop().runDue(kDefaultMode);
-    });
-    return true;
-}
-
-void Host::sendTimer(Timer& timer) {
-    timer.scheduleNext();
-    AITimerMessage message;
-    message.timer = timer.handle();
-    plugins().send(timer.plugin, "AI Timer", "AI Go", message.d);
-}
-
-// Failures on purpose
-
-void Host::fail(const std::string& suite, const std::string& operation, Failure failure) {
-    if (suite == "system") {
-        const std::lock_guard lock(macos::threads().mutex());
-        macos::services().failures[operation] = {failure.at - 1, failure.times};
-        return;
-    }
-    if (suite.empty()) return failures_.failAny(failure.at, failure.times, failure.code);
-    SuiteTable* table = findSuite(suite);
-    if (!table) throw HostFault("There is no suite \"" + suite + "\"", error::notFound);
-    if (!operation.empty() && !table->operation(operation))
-        throw HostFault(suite + " has no operation \"" + operation + "\"", error::notFound);
-    for (BoundOperation& candidate : table->operations())
-        if (operation.empty() || candidate.name == operation)
-            failures_.fail(candidate, failure.at, failure.times, failure.code);
-}
-
-void Host::withhold(const std::string& suite, int times) {
-    SuiteTable* table = findSuite(suite);
-    if (!table) throw HostFault("There is no suite \"" + suite + "\"", error::notFound);
-    table->withheld = times;
-    if (times) failures_.noteForced();
-}
+void Host::wait(double seconds) { schedule().advance(macos::clock().now() + macos::Clock::fromSeconds(seconds)); }
+void Host::ticks(std::int64_t count) { schedule().advance(macos::clock().now() + count * macos::Clock::tick); }
 
 // By force
 
@@ -481,12 +432,17 @@ Error Host::message(const std::string& caller, const std::string& selector, void
     Error answer = error::none;
     turns_.run([&] {
         AIToolMessage tool;
+        AINotifierMessage notification;
         AIAnnotatorMessage annotation;
         AIObjectMessage other;
         tool.tool = toolbox().selected->handle();
         tool.cursor = mouse().position();
+        notification.type = "";
         other.object = object;
-        SPMessageData& block = caller == "AI Tool" ? tool.d : caller == "AI Annotation" ? annotation.d : other.d;
+        SPMessageData& block = caller == "AI Tool"         ? tool.d
+                               : caller == "AI Notifier"   ? notification.d
+                               : caller == "AI Annotation" ? annotation.d
+                                                           : other.d;
         answer = plugins().send(plugins().ours(), caller.c_str(), selector.c_str(), block);
     });
     return answer;

@@ -12,6 +12,7 @@
 #include "platform/host/shell/Overlay.h"
 #include "platform/host/shell/Panels.h"
 #include "platform/host/shell/Plugins.h"
+#include "platform/host/shell/Schedule.h"
 #include "platform/host/shell/Tools.h"
 #include "platform/host/shell/Turns.h"
 #include "platform/host/shell/commands/Clipboard.h"
@@ -115,16 +116,14 @@ public:
     void setNow(double seconds);
 
     // Failures on purpose
-    struct Failure {
-        /// Which of the coming calls is the first to fail, how many fail (-1 for ever), and with which code.
-        std::int64_t at = 1, times = -1;
-        Error code = error::notOffered;
-    };
+    using Failure = host::Failure;
     /// Without an operation all of the suite; without a suite the n-th host call of any kind; suite "system": the
     /// system's services. `times` 0 ends it.
-    void fail(const std::string& suite, const std::string& operation, Failure);
+    void fail(const std::string& suite, const std::string& operation, const Failure& failure) {
+        failures_.fail(suite, operation, failure);
+    }
     /// Requests for the suite are refused, -1 for ever; 0 ends it.
-    void withhold(const std::string& suite, int times = -1);
+    void withhold(const std::string& suite, int times = -1) { failures_.withhold(suite, times); }
 
     // By force
     void notify(const std::string& type);
@@ -192,7 +191,7 @@ public:
     Plugins& plugins() { return session_->plugins; }
     Tools& toolbox() { return session_->toolbox; }
     std::deque<Notifier>& notifiers() { return session_->notifiers; }
-    std::deque<Timer>& timers() { return session_->timers; }
+    Schedule& schedule() { return session_->schedule; }
 
 private:
     struct Session;
@@ -206,10 +205,6 @@ private:
     /// Items that want it hear that their menu opens; without a chosen one, those of all menus.
     void openMenu(const MenuItem* chosen);
     void sendMenu(const char* selector, AIMenuItemHandle);
-    /// Runs what is due until then, in order of time.
-    void advance(macos::Clock::Time until);
-    bool runNextDue(macos::Clock::Time until);
-    void sendTimer(Timer&);
 
     HostSettings settings_;
     /// Of this run, removed with the host.
@@ -226,7 +221,7 @@ private:
 
     /// What ends with the plug-in.
     struct Session {
-        explicit Session(Host& host) : mouse(host), annotations(host), plugins(host) {}
+        explicit Session(Host& host) : mouse(host), annotations(host), plugins(host), schedule(host) {}
         Workspace workspace;
         Contexts contexts;
         Menus menus;
@@ -236,7 +231,7 @@ private:
         Panels panels;
         Plugins plugins;
         std::deque<Notifier> notifiers;
-        std::deque<Timer> timers;
+        Schedule schedule;
     };
     std::unique_ptr<Session> session_;
 };

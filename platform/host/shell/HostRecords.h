@@ -50,7 +50,7 @@ using Answer = std::variant<std::string, std::function<void()>, ColourAnswer>;
 
 /// One call of the overlay's drawer with its arguments.
 struct DrawingCall {
-    std::string operation;        // "line", "rectangle", "ellipse", "polygon", "png", "text", "icon"
+    std::string operation;             // "line", "rectangle", "ellipse", "polygon", "png", "text", "icon"
     std::vector<AIPoint> points = {};  // rectangles as left top and right bottom
     bool filled = false;
     std::string text = {};  // UTF-8; the bytes of pictures

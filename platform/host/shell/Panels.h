@@ -43,6 +43,10 @@ struct Panel : Handled<Panel, AIPanelRef> {
     void resize(AISize);
     /// By dragging its corner: within the limits.
     void dragTo(AISize);
+    /// An item of the flyout menu; 0 nothing.
+    void choose(std::int32_t item) const {
+        if (flyoutChosen) flyoutChosen(handle(), item);
+    }
 };
 
 struct ControlBar : Handled<ControlBar, AIControlBarRef> {

@@ -85,7 +85,7 @@ void setPeriod(Timer& timer, std::int32_t period) {
 
 Error addTimer(Plugin& plugin, const char* name, std::int32_t period, AITimerHandle* handle) {
     if (!name || !handle) return error::badArgument;
-    Timer& timer = host().timers().emplace_back();
+    Timer& timer = host().schedule().timers.emplace_back();
     timer.plugin = plugin.handle();
     timer.name = name;
     setPeriod(timer, period);
