@@ -23,11 +23,10 @@ Art* makePath(Document& document, const List& points, std::optional<Members> giv
     const auto segments = segmentsOf(points);
     const bool closed = options.take<bool>("closed").value_or(false),
                guide = options.take<bool>("guide").value_or(false);
-    Art& art = document.make(kPathArt, placeOf(document, options));
+    Art& art = newItem(document, kPathArt, options);
     setPoints(art, segments);
     art.editPath().closed = closed;
     art.editPath().guide = guide;
-    finishItem(art, options);
     return &art;
 }
 

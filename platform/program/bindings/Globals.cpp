@@ -30,31 +30,32 @@ void require(const Native&, const Value& condition, const Value& message) {
     if (!holds(condition)) throw ScriptError(message.isUndefined() ? "this does not hold" : message.text());
 }
 
+bool isNear(const Native&, const Value& a, const Value& b, std::optional<double> tolerance) {
+    return near(a, b, tolerance.value_or(0.01));
+}
+
 double time(const Native&, const Function& function) {
     const auto start = std::chrono::steady_clock::now();
     function({});
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+Value noWindows(const Native&) { throw ScriptError("scripts reach no windows and controls yet"); }
+
+Native app(const Native&) { return {&appType(), nullptr}; }
+host::Document* currentDocument(const Native&) { return Host::running().document(); }
+void setCurrentDocument(const Native&, host::Document& document) { Host::running().makeCurrent(document); }
+
+const std::vector<Member> members = {
+    method("print", print),   method("assert", require), method("near", isNear),
+    method("time", time),     reading("app", app),       property("document", currentDocument, setCurrentDocument),
+    reading("ui", noWindows),
+};
+
 }  // namespace
 
 const ObjectType& globals() {
-    static const ObjectType type(
-        "global",
-        {
-            method("print", print),
-            method("assert", require),
-            method("near", [](const Native&, const Value& a, const Value& b,
-                              std::optional<double> tolerance) { return near(a, b, tolerance.value_or(0.01)); }),
-            method("time", time),
-            reading("app",
-                    [](const Native&) {
-                        return Native{&appType(), nullptr};
-                    }),
-            property(
-                "document", [](const Native&) { return Host::running().document(); },
-                [](const Native&, host::Document& document) { Host::running().makeCurrent(document); }),
-        });
+    static const ObjectType type("global", members);
     return type;
 }
 

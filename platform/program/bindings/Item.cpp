@@ -15,14 +15,15 @@ using host::Art;
 
 namespace {
 
-constexpr std::pair<AIArtType, const char*> typeNames[] = {
+using TypeName = std::pair<AIArtType, std::string_view>;
+constexpr TypeName typeNames[] = {
     {kGroupArt, "group"},   {kPathArt, "path"},      {kCompoundPathArt, "compound path"},
     {kPlacedArt, "placed"}, {kRasterArt, "raster"},  {kPluginArt, "plug-in group"},
     {kMeshArt, "mesh"},     {kTextFrameArt, "text"}, {kSymbolArt, "symbol"},
 };
 
 std::string typeName(Art& art) {
-    return std::ranges::find(typeNames, art.type(), &std::pair<AIArtType, const char*>::first)->second;
+    return std::string(std::ranges::find(typeNames, art.type(), &TypeName::first)->second);
 }
 
 Art& path(Art& art) {
@@ -152,12 +153,6 @@ void place(Art& art, int order, std::optional<Art*> reference) {
 
 Value style(Art& art) { return art.hasStyle() ? Convert<AIPathStyle>::to(*art.style()) : Value(); }
 
-void setStyle(Art& art, const Members& changes) {
-    AIPathStyle style = *art.style();
-    changeStyle(style, changes);
-    art.setStyle(style);
-}
-
 bool isValid(const Native& self) {
     Art* art = nullptr;
     return Art::find(static_cast<AIArtHandle>(self.handle), art) == error::none && art->alive();
@@ -181,7 +176,7 @@ const std::vector<Member> members = {
     edits("closed", isClosed, setClosed),
     reading("length", [](Art& art) { return art.path().length(); }),
     reading("area", [](Art& art) { return art.path().area(); }),
-    settings(edits("style", style, setStyle)),
+    settings(edits("style", style, restyle)),
     edits("text", textOf, setText),
     edits("runs", runsOf, setRuns),
 
@@ -207,6 +202,18 @@ const std::vector<Member> members = {
 };
 
 }  // namespace
+
+AIArtType typeNamed(std::string_view name) {
+    const auto found = std::ranges::find(typeNames, name, &TypeName::second);
+    return found == std::end(typeNames) ? kAnyArt : found->first;
+}
+
+void restyle(Art& art, const Members& changes) {
+    check(art.hasStyle() ? error::none : error::wrongKind);
+    AIPathStyle style = *art.style();
+    changeStyle(style, changes);
+    art.setStyle(style);
+}
 
 void rename(Art& art, const std::string& name) { check(art.setName(art.document().names().freeFor(storedName(name)))); }
 

@@ -68,42 +68,36 @@ host::Place placeOf(Document& document, Options& options) {
     return container.top();
 }
 
-void finishItem(Art& art, Options& options) {
-    const Value name = options.take("name");
-    if (art.hasStyle()) {
-        AIPathStyle style = *art.style();
+Art& newItem(Document& document, AIArtType type, Options& options) {
+    const host::Place place = placeOf(document, options);
+    const auto name = options.take<std::string>("name");
+    AIPathStyle style = document.newStyle();
+    if (type == kPathArt || type == kCompoundPathArt) {
         changeStyle(style, options.left());
-        art.setStyle(style);
     } else {
         options.finish("such an item");
     }
-    if (name.isThere()) rename(art, Convert<std::string>::from(name));
+    Art& art = document.make(type, place);
+    if (type == kPathArt) art.setStyle(style);
+    if (name) rename(art, *name);
+    return art;
 }
 
 namespace {
 
-constexpr std::pair<std::string_view, AIArtType> containers[] = {
-    {"group", kGroupArt}, {"compound path", kCompoundPathArt}, {"plug-in group", kPluginArt}, {"mesh", kMeshArt}};
-constexpr std::pair<std::string_view, AIArtType> pictures[] = {{"placed", kPlacedArt}, {"raster", kRasterArt}};
-
-template <class Table>
-const AIArtType* typeOf(const Table& table, std::string_view kind) {
-    const auto found = std::ranges::find(table, kind, &std::pair<std::string_view, AIArtType>::first);
-    return found == std::end(table) ? nullptr : &found->second;
-}
-
 /// Moves the items into the new container and keeps their order.
 Art& makeContainer(Document& document, AIArtType type, Options& options) {
     const auto items = options.take<std::vector<Art*>>("items");
-    Art& container = document.make(type, placeOf(document, options));
+    Art& container = newItem(document, type, options);
     Art& inside = container.result() ? *container.result() : container;
     for (Art* item : items.value_or(std::vector<Art*>{})) document.move(*item, inside.bottom());
+    if (!options.left().empty()) restyle(container, options.left());
     return container;
 }
 
 Art& makePicture(Document& document, AIArtType type, Options& options) {
     const auto box = Convert<AIRealRect>::from(options.take("bounds"));
-    Art& art = document.make(type, placeOf(document, options));
+    Art& art = newItem(document, type, options);
     art.setPicture({box, {}});
     return art;
 }
@@ -115,7 +109,7 @@ Art& makeInstance(Document& document, Options& options) {
     if (symbol == symbols.end()) throw ScriptError("there is no such symbol");
     const double x = options.take<double>("x").value_or(0), y = options.take<double>("y").value_or(0);
 
-    Art& art = document.make(kSymbolArt, placeOf(document, options));
+    Art& art = newItem(document, kSymbolArt, options);
     art.setSymbol(**symbol);
     const AIRealRect box = art.extent(AIRealMatrix{}, false).value_or(AIRealRect{});
     art.setMatrix({1, 0, 0, 1, x - (box.left + box.right) / 2, -y - (box.top + box.bottom) / 2});
@@ -126,6 +120,9 @@ void define(Document& document, Definition::Kind kind, Options& options) {
     const auto name = options.take<std::u16string>("name").value_or(std::u16string());
     document.define(kind, Convert<Art*>::from(options.take("item")), name);
 }
+
+void defineSymbol(Document& document, Options& options) { define(document, Definition::Kind::symbol, options); }
+void definePattern(Document& document, Options& options) { define(document, Definition::Kind::pattern, options); }
 
 void defineGradient(Document& document, Options& options) {
     host::GradientValues gradient{options.take<std::u16string>("name").value_or(std::u16string()), kLinearGradient, {}};
@@ -145,25 +142,28 @@ void defineGradient(Document& document, Options& options) {
 }  // namespace
 
 Value makeItem(Document& document, const std::string& kind, std::optional<Members> given) {
+    static constexpr std::pair<std::string_view, void (*)(Document&, Options&)> definitions[] = {
+        {"symbol definition", defineSymbol}, {"pattern", definePattern}, {"gradient", defineGradient}};
     Options options(std::move(given));
-    Art* art = nullptr;
-    if (const AIArtType* container = typeOf(containers, kind)) {
-        art = &makeContainer(document, *container, options);
-    } else if (const AIArtType* picture = typeOf(pictures, kind)) {
-        art = &makePicture(document, *picture, options);
-    } else if (kind == "symbol") {
-        art = &makeInstance(document, options);
-    } else if (kind == "symbol definition") {
-        define(document, Definition::Kind::symbol, options);
-    } else if (kind == "pattern") {
-        define(document, Definition::Kind::pattern, options);
-    } else if (kind == "gradient") {
-        defineGradient(document, options);
-    } else {
-        throw ScriptError("\"" + kind + "\" can't be made");
+    for (const auto& [name, define] : definitions) {
+        if (name != kind) continue;
+        define(document, options);
+        return {};
     }
-    if (art) finishItem(*art, options);
-    return Convert<Art*>::to(art);
+    switch (const AIArtType type = typeNamed(kind)) {
+        case kGroupArt:
+        case kCompoundPathArt:
+        case kPluginArt:
+        case kMeshArt:
+            return Convert<Art*>::to(&makeContainer(document, type, options));
+        case kPlacedArt:
+        case kRasterArt:
+            return Convert<Art*>::to(&makePicture(document, type, options));
+        case kSymbolArt:
+            return Convert<Art*>::to(&makeInstance(document, options));
+        default:
+            throw ScriptError("\"" + kind + "\" can't be made");
+    }
 }
 
 }  // namespace platform::program

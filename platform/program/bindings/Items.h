@@ -27,6 +27,12 @@ private:
 std::vector<AIPathSegment> segmentsOf(const List& points);
 void setPoints(host::Art&, std::vector<AIPathSegment>);
 
+/// By the name that scripts have for it; kAnyArt for an unknown one.
+AIArtType typeNamed(std::string_view);
+
+/// Changes the members given of the item's style.
+void restyle(host::Art&, const Members&);
+
 /// Topmost first.
 std::vector<host::Art*> children(host::Art&);
 
@@ -35,8 +41,9 @@ void rename(host::Art&, const std::string& name);
 
 /// For new art: on top of the current layer, unless `layer` or `parent` is given.
 host::Place placeOf(host::Document&, Options&);
-/// Name, flags and style; to be called when all other options are taken.
-void finishItem(host::Art&, Options&);
+
+/// New art with its place, name and style. To be called when all other options are taken: a wrong one makes nothing.
+host::Art& newItem(host::Document&, AIArtType, Options&);
 
 /// `document.make`: everything that is neither a path nor a text.
 Value makeItem(host::Document&, const std::string& kind, std::optional<Members> options);
