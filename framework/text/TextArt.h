@@ -1,12 +1,19 @@
 #pragma once
 
+#include "framework/text/TextObject.h"
+
 #include <memory>
+#include <vector>
 
 namespace kel::plugin {
 
 class Art;
+class TextLine;
+class TextRange;
+class TextStory;
 
-/// Views a piece of art as text.
+/// Views a piece of art as text. It looks the text up at every call; for art without text it answers 0, false, null or
+/// an empty list, and does nothing.
 class TextArt {
 public:
     /// With `owns` the wrapper, never the art itself, goes with the view.
@@ -16,7 +23,50 @@ public:
     TextArt& operator=(const TextArt&) = delete;
     ~TextArt();
 
+    /// The art that shows a frame of the engine; null for none.
+    static std::unique_ptr<TextArt> ofFrame(const ATE::ITextFrame&);
+
+    /// Null for art without text.
+    ATE::ITextFrame iTextFrame() const;
+    /// A new range over the whole text at each call, that which does not fit included.
+    Ref<TextRange> textRange() const;
+    Ref<TextStory> parentStory() const;
+    std::vector<Ref<TextLine>> textLines() const;
+
+    // Area text.
+    int rowCount() const { return ask(&ATE::ITextFrame::GetRowCount<>); }
+    void setRowCount(int count) { tell(&ATE::ITextFrame::SetRowCount<>, count); }
+    int columnCount() const { return ask(&ATE::ITextFrame::GetColumnCount<>); }
+    void setColumnCount(int count) { tell(&ATE::ITextFrame::SetColumnCount<>, count); }
+    bool rowMajorOrder() const { return ask(&ATE::ITextFrame::GetRowMajorOrder<>); }
+    void setRowMajorOrder(bool byRows) { tell(&ATE::ITextFrame::SetRowMajorOrder<>, byRows); }
+    double rowGutter() const { return ask(&ATE::ITextFrame::GetRowGutter<>); }
+    void setRowGutter(double gutter) { tell(&ATE::ITextFrame::SetRowGutter<>, gutter); }
+    double columnGutter() const { return ask(&ATE::ITextFrame::GetColumnGutter<>); }
+    void setColumnGutter(double gutter) { tell(&ATE::ITextFrame::SetColumnGutter<>, gutter); }
+    double spacing() const { return ask(&ATE::ITextFrame::GetSpacing<>); }
+    void setSpacing(double spacing) { tell(&ATE::ITextFrame::SetSpacing<>, spacing); }
+    bool opticalAlignment() const { return ask(&ATE::ITextFrame::GetOpticalAlignment<>); }
+    void setOpticalAlignment(bool optical) { tell(&ATE::ITextFrame::SetOpticalAlignment<>, optical); }
+    ATE::LineOrientation lineOrientation() const { return ask(&ATE::ITextFrame::GetLineOrientation<>); }
+    void setLineOrientation(ATE::LineOrientation way) { tell(&ATE::ITextFrame::SetLineOrientation<>, way); }
+
+    bool selected() const { return ask(&ATE::ITextFrame::GetSelected<>); }
+    /// As the engine counts them.
+    int frameType() const { return ask(&ATE::ITextFrame::GetType<>); }
+
 private:
+    template <class Answer>
+    Answer ask(Answer (ATE::ITextFrame::*question)() const) const {
+        const ATE::ITextFrame frame = iTextFrame();
+        return frame.IsNull() ? Answer{} : (frame.*question)();
+    }
+    template <class Value>
+    void tell(void (ATE::ITextFrame::*change)(const Value&) const, Value value) {
+        const ATE::ITextFrame frame = iTextFrame();
+        if (!frame.IsNull()) (frame.*change)(value);
+    }
+
     Art* art_;
     std::unique_ptr<Art> owned_;
 };

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "framework/text/TextObject.h"
+
+namespace kel::plugin {
+
+/// A text from its first to its last character, whatever frames show it.
+class TextStory : public TextObject<TextStory, ATE::IStory> {
+public:
+    using TextObject::TextObject;
+
+    ATE::IStory iStory() const { return engine_; }
+};
+
+}  // namespace kel::plugin
