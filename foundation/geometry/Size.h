@@ -15,6 +15,7 @@ struct Size {
     constexpr Size operator-(const Size& other) const { return {width - other.width, height - other.height}; }
     constexpr Size& operator+=(const Size& other) { return *this = *this + other; }
     constexpr Size& operator-=(const Size& other) { return *this = *this - other; }
+    constexpr bool operator==(const Size&) const = default;
 
     /// The direction from the top left corner to the bottom right one: negative, since y grows downwards.
     Angle diagonalAngle() const;

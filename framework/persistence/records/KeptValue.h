@@ -88,6 +88,7 @@ template <class T>
 bool sameValue(const T& a, const T& b) {
     return a == b;
 }
+inline bool sameValue(const ArtboardRect& a, const ArtboardRect& b) { return a.origin == b.origin && a.size == b.size; }
 inline bool sameValue(const ArtColor& a, const ArtColor& b) {
     return a == b || (a.colorType() == ArtColor::kNone && b.colorType() == ArtColor::kNone);
 }

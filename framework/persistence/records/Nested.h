@@ -4,6 +4,16 @@
 
 #include <concepts>
 
+/// A row for a record in the record: its class, getter and name. Further arguments are those of `Nested`. What others
+/// hand over is copied with `getter_.set(theirs)`.
+#define KEL_NESTED(Type, getter, name, ...)                                                               \
+private:                                                                                                  \
+    kel::plugin::Nested<Type> getter##_{*this, kel::plugin::memberName<name> __VA_OPT__(, ) __VA_ARGS__}; \
+                                                                                                          \
+public:                                                                                                   \
+    Type* getter() const { return getter##_.get(); }                                                      \
+    static_assert(true)
+
 namespace kel::plugin {
 
 /// A member with members of its own, read on first use. A stored one that is no object counts as missing; it stays
@@ -43,9 +53,8 @@ private:
     mutable std::unique_ptr<Value> value_;
 };
 
-/// A record in a record: `plugin::Nested<UnitsStyle> units_{*this, plugin::memberName<"Units">};`, with a function that
-/// makes it when the defaults of its class are not the right ones. It takes on the values of others, and never gives
-/// way to them.
+/// A record in a record. `make()` is asked for a missing one when the defaults of its class are not the right ones. It
+/// takes on the values of others, and never gives way to them.
 template <class NestedRecord>
 class Nested : public Held<NestedRecord> {
 public:
@@ -68,15 +77,15 @@ private:
 
     void copy(const StoredMember& source) override { members().copyMembers(membersOf(source)); }
     void copyMarked(const StoredMember& source, const ChangeMask& marked) override {
-        if (mask_) members().copyMarked(membersOf(source), marked.*mask_);
+        if (mask_) members().copyMarkedMembers(membersOf(source), marked.*mask_);
     }
     void keepCommon(const StoredMember& other, ChangeMask& common) const override {
-        if (mask_) members().keepCommon(membersOf(other), common.*mask_);
+        if (mask_) members().keepCommonMembers(membersOf(other), common.*mask_);
     }
     void markAll(ChangeMask& mask) const override {
-        if (mask_) members().markAll(mask.*mask_);
+        if (mask_) members().markAllMembers(mask.*mask_);
     }
-    bool equals(const StoredMember& other) const override { return members().sameMembers(membersOf(other)); }
+    bool equals(const StoredMember& other) const override { return members().hasSameMembers(membersOf(other)); }
 
     const MarkOf<Mask> mask_;
 };

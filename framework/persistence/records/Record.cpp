@@ -30,23 +30,23 @@ void Record::copyMembers(const Record& source) {
     }
 }
 
-void Record::copyMarked(const Record& source, const ChangeMask& marked) {
+void Record::copyMarkedMembers(const Record& source, const ChangeMask& marked) {
     const StoredMember* from = source.first_;
     for (StoredMember* to = first_; to; to = to->next_, from = from->next_) to->copyMarked(*from, marked);
 }
 
-void Record::keepCommon(const Record& other, ChangeMask& common) const {
+void Record::keepCommonMembers(const Record& other, ChangeMask& common) const {
     const StoredMember* theirs = other.first_;
     for (const StoredMember* ours = first_; ours; ours = ours->next_, theirs = theirs->next_) {
         ours->keepCommon(*theirs, common);
     }
 }
 
-void Record::markAll(ChangeMask& mask) const {
+void Record::markAllMembers(ChangeMask& mask) const {
     for (const StoredMember* member = first_; member; member = member->next_) member->markAll(mask);
 }
 
-bool Record::sameMembers(const Record& other) const {
+bool Record::hasSameMembers(const Record& other) const {
     const StoredMember* theirs = other.first_;
     for (const StoredMember* ours = first_; ours; ours = ours->next_, theirs = theirs->next_) {
         if (!ours->equals(*theirs)) return false;

@@ -3,6 +3,8 @@
 #include "framework/persistence/PersistentVersionedData.h"
 #include "framework/persistence/records/ChangeMask.h"
 
+#include <concepts>
+
 namespace kel::plugin {
 
 class StoredMember;
@@ -50,25 +52,55 @@ protected:
     template <class Stored, class Make, class... Names>
     static std::unique_ptr<Stored> findOrMake(json::Node* parent, const std::string& key, Make make, Names... names);
 
-    // Between two records of one class.
-    /// All members but those that are declared as not copied. Names and versions stay.
+    /// From a record of the same class. Members that are declared as not copied stay, as do name and version.
     void copyMembers(const Record& source);
-    void copyMarked(const Record& source, const ChangeMask& marked);
-    /// Clears the flags of the members that differ.
-    void keepCommon(const Record& other, ChangeMask& common) const;
-    void markAll(ChangeMask& mask) const;
-    bool sameMembers(const Record& other) const;
 
 private:
     friend class StoredMember;
-    template <class Value>
+    template <class NestedRecord>
     friend class Nested;
+    template <std::derived_from<Record> Same>
+    friend void copyMarked(const Same& source, Same& target, const typename Same::Mask& marked);
+    template <std::derived_from<Record> Same>
+    friend void keepCommon(const Same& a, const Same& b, typename Same::Mask& common);
+    template <std::derived_from<Record> Same>
+    friend void markAll(const Same& record, typename Same::Mask& mask);
+    template <std::derived_from<Record> Same>
+    friend bool sameMembers(const Same& a, const Same& b);
+
+    void copyMarkedMembers(const Record& source, const ChangeMask& marked);
+    void keepCommonMembers(const Record& other, ChangeMask& common) const;
+    void markAllMembers(ChangeMask& mask) const;
+    bool hasSameMembers(const Record& other) const;
 
     StoredMember* first_ = nullptr;
     StoredMember** end_ = &first_;
     const bool rot13Names_;
     const OtherKind otherKind_;
 };
+
+/// Copies the members whose flags are set.
+template <std::derived_from<Record> Same>
+void copyMarked(const Same& source, Same& target, const typename Same::Mask& marked) {
+    target.copyMarkedMembers(source, marked);
+}
+
+/// Clears the flags of the members in which the two differ.
+template <std::derived_from<Record> Same>
+void keepCommon(const Same& a, const Same& b, typename Same::Mask& common) {
+    a.keepCommonMembers(b, common);
+}
+
+template <std::derived_from<Record> Same>
+void markAll(const Same& record, typename Same::Mask& mask) {
+    record.markAllMembers(mask);
+}
+
+/// Names and versions do not count.
+template <std::derived_from<Record> Same>
+bool sameMembers(const Same& a, const Same& b) {
+    return a.hasSameMembers(b);
+}
 
 template <class Stored, class Make, class... Names>
 std::unique_ptr<Stored> Record::findOrMake(json::Node* parent, const std::string& key, Make make, Names... names) {

@@ -9,23 +9,24 @@
 // that are stored as objects, such as ArtColor, Size and ArtboardRect.
 
 #define KEL_MEMBER(Type, getter, setter, name, ...) \
-    KEL_STORED_MEMBER(Type, getter, setter, name, (Type(__VA_ARGS__)), true, nullptr)
+    KEL_STORED_MEMBER(Type, getter, setter, name, true, nullptr, __VA_ARGS__)
 
 /// A member that copies of the record start with the default of.
 #define KEL_UNCOPIED_MEMBER(Type, getter, setter, name, ...) \
-    KEL_STORED_MEMBER(Type, getter, setter, name, (Type(__VA_ARGS__)), false, nullptr)
+    KEL_STORED_MEMBER(Type, getter, setter, name, false, nullptr, __VA_ARGS__)
 
 /// A member with a flag in the class `Mask`, named like the getter.
 #define KEL_MARKED_MEMBER(Type, getter, setter, name, ...) \
-    KEL_STORED_MEMBER(Type, getter, setter, name, (Type(__VA_ARGS__)), true, kel::plugin::mark(&Mask::getter))
+    KEL_STORED_MEMBER(Type, getter, setter, name, true, kel::plugin::mark(&Mask::getter), __VA_ARGS__)
 
-#define KEL_STORED_MEMBER(Type, getter, setter, name, value, copied, flag)                                         \
-private:                                                                                                           \
-    kel::plugin::Stored<Type> getter##_{*this, kel::plugin::memberName<name>, [] { return value; }, copied, flag}; \
-                                                                                                                   \
-public:                                                                                                            \
-    Type getter() const { return getter##_.get(); }                                                                \
-    bool setter(Type value_) { return getter##_.set(value_); }                                                     \
+#define KEL_STORED_MEMBER(Type, getter, setter, name, copied, flag, ...)                                              \
+private:                                                                                                              \
+    kel::plugin::Stored<Type> getter##_{*this, kel::plugin::memberName<name>, []() -> Type { return {__VA_ARGS__}; }, \
+                                        copied, flag};                                                                \
+                                                                                                                      \
+public:                                                                                                               \
+    Type getter() const { return getter##_.get(); }                                                                   \
+    bool setter(Type value) { return getter##_.set(value); }                                                          \
     static_assert(true)
 
 namespace kel::plugin {

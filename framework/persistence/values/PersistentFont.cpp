@@ -44,4 +44,9 @@ bool PersistentFont::setFace(Font* face) {
 
 bool PersistentFont::setFaceFromString(const std::string& name) { return setFace(fontNamed(name).get()); }
 
+bool PersistentFont::setFaceOf(const PersistentFont& other) {
+    face_ = other.face_;
+    return setText("__face", other.faceName());
+}
+
 }  // namespace kel::plugin

@@ -24,6 +24,9 @@ public:
     bool setFace(Font* face);
     /// The host's default font when there is none of that name.
     bool setFaceFromString(const std::string& name);
+    /// As stored, whether such a font is installed or not.
+    std::string faceName() const { return text("__face"); }
+    bool setFaceOf(const PersistentFont& other);
 
     double size() const { return number("__size"); }
     bool setSize(double size) { return setNumbers({{"__size", size}}); }
