@@ -137,7 +137,7 @@ void FileValues::read(const Json& json, Attributes& attributes) const {
         } else if constexpr (std::is_same_v<Kept, std::shared_ptr<const Attributes>>) {
             Attributes inner;
             read(member, inner);
-            return std::make_shared<const Attributes>(std::move(inner));
+            return shared(std::move(inner));
         } else {
             read(member, kept);
             return kept;

@@ -59,7 +59,7 @@ struct Taken<ATE::IArrayReal> {
 template <>
 struct Taken<ATE::ICharFeatures> {
     using Argument = CharFeatures&;
-    static auto keep(CharFeatures& features) { return std::make_shared<const Attributes>(features.attributes); }
+    static auto keep(CharFeatures& features) { return shared(features.attributes); }
 };
 template <>
 struct Taken<ATE::ITabStops> {

@@ -111,6 +111,10 @@ std::shared_ptr<const TextPaint> textPaint(const AIColor& colour) {
     return paint;
 }
 
+std::shared_ptr<const Attributes> shared(Attributes attributes) {
+    return std::make_shared<const Attributes>(std::move(attributes));
+}
+
 const Attributes& defaultAttributes() {
     static const Attributes defaults = [] {
         Attributes all;

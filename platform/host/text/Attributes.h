@@ -48,6 +48,7 @@ using AttributeValue = std::variant<bool, std::int32_t, float, std::shared_ptr<c
 bool same(const AttributeValue&, const AttributeValue&);
 /// The colour in single precision.
 std::shared_ptr<const TextPaint> textPaint(const AIColor&);
+std::shared_ptr<const Attributes> shared(Attributes);
 
 /// How text keeps a type of the interface.
 template <class T>
