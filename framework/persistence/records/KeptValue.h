@@ -84,6 +84,11 @@ template <>
 struct KeptValue<TransformMatrix>
     : KeptShape<PersistentMatrix, &PersistentMatrix::matrix, &PersistentMatrix::setMatrix> {};
 
+template <class T, class... Arguments>
+constexpr T valueFrom(const Arguments&... arguments) {
+    return T(arguments...);
+}
+
 template <class T>
 bool sameValue(const T& a, const T& b) {
     return a == b;

@@ -19,14 +19,14 @@
 #define KEL_MARKED_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, true, kel::plugin::mark(&Mask::getter), __VA_ARGS__)
 
-#define KEL_STORED_MEMBER(Type, getter, setter, name, copied, flag, ...)                                              \
-private:                                                                                                              \
-    kel::plugin::Stored<Type> getter##_{*this, kel::plugin::memberName<name>, []() -> Type { return {__VA_ARGS__}; }, \
-                                        copied, flag};                                                                \
-                                                                                                                      \
-public:                                                                                                               \
-    Type getter() const { return getter##_.get(); }                                                                   \
-    bool setter(Type value) { return getter##_.set(value); }                                                          \
+#define KEL_STORED_MEMBER(Type, getter, setter, name, copied, flag, ...)                                         \
+private:                                                                                                         \
+    kel::plugin::Stored<Type> getter##_{*this, kel::plugin::memberName<name>,                                    \
+                                        [] { return kel::plugin::valueFrom<Type>(__VA_ARGS__); }, copied, flag}; \
+                                                                                                                 \
+public:                                                                                                          \
+    Type getter() const { return getter##_.get(); }                                                              \
+    bool setter(Type value) { return getter##_.set(value); }                                                     \
     static_assert(true)
 
 namespace kel::plugin {
