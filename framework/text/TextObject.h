@@ -4,9 +4,14 @@
 #include "framework/persistence/Interned.h"
 #include "platform/interface/text/Wrappers.h"
 
+#include <algorithm>
+#include <string>
 #include <vector>
 
 namespace kel::plugin {
+
+/// Text of the engine as UTF-8. Every end of a paragraph becomes the given text; line feeds stay.
+std::string textFromEngine(std::u16string units, const std::string& newline);
 
 /// Base of what the plug-in sees of the text engine: one wrapper for each object, with an engine reference of its own.
 /// Nothing is kept; every call asks the engine. What the engine refuses raises its `ATE::Exception`.
@@ -41,6 +46,15 @@ public:
 
 protected:
     ~TextObject() = default;
+
+    /// Reads the text of an object that holds as many UTF-16 units.
+    std::string contentsOfSize(int size, const std::string& newline) const {
+        if (size < 1) return {};
+        std::u16string units(static_cast<std::size_t>(size), u'\0');
+        const int copied = engine_.GetContents(units.data(), size);
+        units.resize(static_cast<std::size_t>(std::clamp(copied, 0, size)));
+        return textFromEngine(std::move(units), newline);
+    }
 
     const Engine engine_;
 };
