@@ -1,6 +1,6 @@
 #include "product/markup/styles/DimensionStyle.h"
 
-#include "product/markup/styles/EntryKeys.h"
+#include "product/panels/settings/EntryKeys.h"
 
 namespace kel::dv {
 
@@ -43,15 +43,27 @@ AIPathStyle DimensionStyle::witnessPathStyle() const {
 }
 
 std::string DimensionStyle::entryKeyForFormat(Format format) {
-    return entryKey(format, {"DimFormatMeasurement", "DimFormatAlphaInc", "DimFormatNumericInc", "DimFormatCustom"});
+    using enum Format;
+    constexpr EntryKey<Format> entries[] = {{measurement, "DimFormatMeasurement"},
+                                            {letters, "DimFormatAlphaInc"},
+                                            {numbers, "DimFormatNumericInc"},
+                                            {custom, "DimFormatCustom"}};
+    return entryKey(entries, format);
 }
 
 std::string DimensionStyle::entryKeyForTermDir(TerminatorDirection direction) {
-    return entryKey(direction, {"TerminatorsPointOutside", "TerminatorsPointInside", "TerminatorsPointBestSide"});
+    using enum TerminatorDirection;
+    constexpr EntryKey<TerminatorDirection> entries[] = {{outside, "TerminatorsPointOutside"},
+                                                         {inside, "TerminatorsPointInside"},
+                                                         {bestSide, "TerminatorsPointBestSide"}};
+    return entryKey(entries, direction);
 }
 
 std::string DimensionStyle::entryKeyForDiamLabelPos(DiameterLabelPosition position) {
-    return entryKey(position, {"DiameterLabelPositionBefore", "DiameterLabelPositionAfter"});
+    using enum DiameterLabelPosition;
+    constexpr EntryKey<DiameterLabelPosition> entries[] = {{before, "DiameterLabelPositionBefore"},
+                                                           {after, "DiameterLabelPositionAfter"}};
+    return entryKey(entries, position);
 }
 
 }  // namespace kel::dv

@@ -24,7 +24,7 @@ public:
     using Mask = DimensionStyleMap;
 
     /// What the text shows.
-    enum class Format : int { measurement = 1, letters, numbers, customText };
+    enum class Format : int { measurement = 1, letters, numbers, custom };
     enum class TerminatorDirection : int { outside = 1, inside, bestSide };
     /// Where the text goes, for horizontal, vertical and other dimension lines. Inline text interrupts its line.
     enum class TextPlacement : int {

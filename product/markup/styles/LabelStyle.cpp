@@ -1,6 +1,6 @@
 #include "product/markup/styles/LabelStyle.h"
 
-#include "product/markup/styles/EntryKeys.h"
+#include "product/panels/settings/EntryKeys.h"
 
 namespace kel::dv {
 
@@ -22,7 +22,12 @@ AIPathStyle LabelStyle::borderShapePathStyle() const {
 }
 
 std::string LabelStyle::entryKeyForFormat(Format format) {
-    return entryKey(format, {"LabelFormatAlpha", "LabelFormatNumeric", "LabelFormatGeometry", "LabelFormatCustom"});
+    using enum Format;
+    constexpr EntryKey<Format> entries[] = {{letters, "LabelFormatAlpha"},
+                                            {numbers, "LabelFormatNumeric"},
+                                            {geometry, "LabelFormatGeometry"},
+                                            {custom, "LabelFormatCustom"}};
+    return entryKey(entries, format);
 }
 
 }  // namespace kel::dv

@@ -17,7 +17,7 @@ public:
     using Mask = LabelStyleMap;
 
     /// What the text shows.
-    enum class Format : int { letters = 1, numbers, geometry, customText };
+    enum class Format : int { letters = 1, numbers, geometry, custom };
     enum class Leader : int { shoulder = 1, curved, broken, straight, wave, none };
     enum class Border : int {
         none = 1,
