@@ -6,7 +6,6 @@
 #include "framework/core/Illustrator.h"
 #include "localisation/Localizer.h"
 #include "localisation/ProductTexts.h"
-#include "localisation/ProductTexts.h"
 
 #include <memory>
 
@@ -46,8 +45,7 @@ int Plugin::startup() {
     loadPrefs();
     stampVersion();
     createMenuItems();
-    // The units panel first: the others format numbers by its settings.
-    createPanels();
+    panels_.create();
     createDialogs();
     __addTools();
     __addNotifiers();
@@ -91,7 +89,7 @@ int Plugin::preShutdown() {
     sendQuitStatistics();
     savePrefs();
     if (const int failed = BasePlugin::preShutdown()) return failed;
-    deletePanels();
+    panels_ = {};
     return success;
 }
 

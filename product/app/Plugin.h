@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/core/BasePlugin.h"
+#include "product/panels/Panels.h"
 
 namespace kel::dv {
 
@@ -23,6 +24,19 @@ public:
     int shutdown() override;
     void addLocalizedStrings() override;
 
+    // Null before start-up has made them, and when the host closes.
+    DovaxonometricPanel* Dovaxonometric() const { return panels_.axonometric.get(); }
+    DovcontrolControlBar* Dovcontrol() const { return panels_.controlBar.get(); }
+    DovguidesPanel* Dovguides() const { return panels_.guides.get(); }
+    DovlabelsPanel* Dovlabels() const { return panels_.labels.get(); }
+    DovrepeatPanel* Dovrepeat() const { return panels_.repeat.get(); }
+    DovscalePanel* Dovscale() const { return panels_.scale.get(); }
+    DovtrackerPanel* Dovtracker() const { return panels_.tracker.get(); }
+    DovunitsPanel* Dovunits() const { return panels_.units.get(); }
+    DovwallsPanel* Dovwalls() const { return panels_.walls.get(); }
+    RadodedavuruzPanel* Radodedavuruz() const { return panels_.dimensions.get(); }
+    ZorirorevoraPanel* Zorirorevora() const { return panels_.shortcuts.get(); }
+
 private:
     /// Shows why the product cannot run here.
     int checkHost() const;
@@ -36,7 +50,6 @@ private:
     void loadPrefs() {}
     void stampVersion() {}
     void createMenuItems() {}
-    void createPanels() {}
     void createDialogs() {}
     void __addTools() {}
     void __addNotifiers() {}
@@ -50,8 +63,9 @@ private:
     void startNetworkTimer() {}
     void stopNetworkTimer() {}
     void sendQuitStatistics() {}
-    void deletePanels() {}
     void deleteOwnObjects() {}
+
+    Panels panels_;
 };
 
 }  // namespace kel::dv

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+
+namespace kel::dv {
+
+class DovaxonometricPanel;
+class DovcontrolControlBar;
+class DovguidesPanel;
+class DovlabelsPanel;
+class DovrepeatPanel;
+class DovscalePanel;
+class DovtrackerPanel;
+class DovunitsPanel;
+class DovwallsPanel;
+class RadodedavuruzPanel;
+class ZorirorevoraPanel;
+
+/// All panels of the product, in the order in which they are made: the others format numbers by the units panel.
+struct Panels {
+    Panels();
+    ~Panels();
+    Panels& operator=(Panels&&) noexcept;
+
+    void create();
+
+    std::unique_ptr<DovunitsPanel> units;
+    std::unique_ptr<DovaxonometricPanel> axonometric;
+    std::unique_ptr<RadodedavuruzPanel> dimensions;
+    std::unique_ptr<DovguidesPanel> guides;
+    std::unique_ptr<DovlabelsPanel> labels;
+    std::unique_ptr<DovrepeatPanel> repeat;
+    std::unique_ptr<DovscalePanel> scale;
+    std::unique_ptr<ZorirorevoraPanel> shortcuts;
+    std::unique_ptr<DovtrackerPanel> tracker;
+    std::unique_ptr<DovwallsPanel> walls;
+    std::unique_ptr<DovcontrolControlBar> controlBar;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,58 @@
+#include "product/panels/settings/DovguidesSettings.h"
+
+#include "product/app/Plugin.h"
+#include "product/panels/DovunitsPanel.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace kel::dv {
+
+namespace {
+
+/// Null while there is no units panel.
+const UnitsStyle* rulerUnits() {
+    const DovunitsPanel* panel = Plugin::instance() ? Plugin::instance()->Dovunits() : nullptr;
+    return panel ? panel->settings()->ruler() : nullptr;
+}
+
+}  // namespace
+
+double DovguidesSettings::gridSpacing() const {
+    constexpr double inch = 72, millimeter = 360.0 / 127;
+    const UnitsStyle* ruler = rulerUnits();
+    switch (ruler ? ruler->units() : UnitType::inch) {
+        case UnitType::millimeter:
+        case UnitType::centimeter:
+            return 50 * millimeter;
+        case UnitType::meter:
+        case UnitType::kilometer:
+        case UnitType::shaku:
+            return 100 * millimeter;
+        case UnitType::mil:
+        case UnitType::thousandth:
+            return inch / 2;
+        default:
+            return inch;
+    }
+}
+
+int DovguidesSettings::gridSubdivisions() const {
+    struct Row {
+        PrecisionType precision;
+        int fractions, points, others;
+    };
+    static constexpr Row rows[] = {{PrecisionType::whole, 1, 1, 1},        {PrecisionType::half, 2, 3, 2},
+                                   {PrecisionType::quarter, 4, 6, 5},      {PrecisionType::eighth, 8, 12, 10},
+                                   {PrecisionType::sixteenth, 16, 24, 20}, {PrecisionType::thirtySecond, 32, 48, 40}};
+
+    const UnitsStyle* ruler = rulerUnits();
+    const auto row = ruler ? std::ranges::find(rows, ruler->precision(), &Row::precision) : std::end(rows);
+    if (row == std::end(rows)) return 10;
+    if (ruler->isAmerican() && ruler->valueFormat() == ValueFormatType::fractional) return row->fractions;
+    const UnitType unit = ruler->units();
+    const bool isTypographic = unit == UnitType::pixel || unit == UnitType::point || unit == UnitType::pica;
+    return isTypographic ? row->points : row->others;
+}
+
+}  // namespace kel::dv
