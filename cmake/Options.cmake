@@ -2,6 +2,8 @@ add_compile_options(-Wall -Wextra -Wpedantic -Werror)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
     # False alarms of g++ 12 on std::string and std::vector in optimised builds.
     add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread -Wno-free-nonheap-object)
+    # And on std::variant.
+    add_compile_options($<$<CONFIG:Release>:-Wno-maybe-uninitialized>)
 endif()
 
 if(DRAFTOVO_SANITIZE)
