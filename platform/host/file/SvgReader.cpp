@@ -357,6 +357,10 @@ void SvgReader::addSpans(const pugi::xml_node& node, Art& container, const Aroun
     }
 }
 
+TextStyle* SvgReader::textStyle(TextStyle::Kind kind, const Json& name) const {
+    return name.is<std::u16string>() ? document_->stories().findStyle(kind, name.text()) : nullptr;
+}
+
 void SvgReader::readOwnText(const pugi::xml_node& node, Art& container, const Around& around) {
     Art& art = makePointText(*document_, container.top(), {});
     art.setMatrix(combined(turnedOver, around.toDocument));
@@ -368,8 +372,8 @@ void SvgReader::readOwnText(const pugi::xml_node& node, Art& container, const Ar
     for (const Json& run : told["runs"].elements()) {
         TextFormat format;
         values_->read(run["look"], format.local);
-        format.charStyle = document_->stories().findStyle(TextStyle::Kind::characters, run["charStyle"].text());
-        format.paraStyle = document_->stories().findStyle(TextStyle::Kind::paragraphs, run["paraStyle"].text());
+        format.charStyle = textStyle(TextStyle::Kind::characters, run["charStyle"]);
+        format.paraStyle = textStyle(TextStyle::Kind::paragraphs, run["paraStyle"]);
         text += run["text"].text();
         runs.push_back({run["text"].text().size(), std::move(format)});
     }
@@ -446,8 +450,7 @@ void SvgReader::readState(const Json& state) {
         style->setAttributes(std::move(look));
     }
     for (const Json& told : state["textStyles"].elements())
-        stories.findStyle(kindOf(told), told["name"].text())
-            ->setParent(stories.findStyle(kindOf(told), told["parent"].text()));
+        stories.findStyle(kindOf(told), told["name"].text())->setParent(textStyle(kindOf(told), told["parent"]));
 }
 
 void SvgReader::readDefinitions(const pugi::xml_node& root) {

@@ -46,6 +46,7 @@ private:
 
     /// What the host wrote besides: identifier, name, flags, dictionary, selection.
     void readCommon(const pugi::xml_node&, Art&);
+    TextStyle* textStyle(TextStyle::Kind, const Json& name) const;
     AIPathStyle styleOf(const pugi::xml_node&, const Around&) const;
     Art& make(AIArtType, Art& container);
     void countUsed();

@@ -107,11 +107,10 @@ void SvgWriter::writeState(pugi::xml_node node) {
     for (const Definition* symbol : values_.symbols) symbols.emplace_back(symbol->name());
     for (const TextStyle::Kind kind : {TextStyle::Kind::characters, TextStyle::Kind::paragraphs})
         for (const auto& style : document_.stories().styles(kind))
-            textStyles.emplace_back(
-                Json::Object{{"name", style->name()},
-                             {"paragraphs", kind == TextStyle::Kind::paragraphs},
-                             {"parent", style->parent() ? style->parent()->name() : std::u16string()},
-                             {"look", values_.json(style->attributes())}});
+            textStyles.emplace_back(Json::Object{{"name", style->name()},
+                                                 {"paragraphs", kind == TextStyle::Kind::paragraphs},
+                                                 {"parent", style->parent() ? Json(style->parent()->name()) : Json()},
+                                                 {"look", values_.json(style->attributes())}});
     const Dictionary* dictionary = document_.findDictionary();
     const Json state = Json::Object{
         {"canvas", values_.json(document_.canvas())},
