@@ -23,13 +23,14 @@ Document& Workspace::add(std::unique_ptr<Document> added) {
 
 void Workspace::close(Document& document) {
     closedLast_ = document.handle();
-    std::erase(activations_, &document);
-    std::erase_if(entries_, [&](const Entry& entry) { return entry.document.get() == &document; });
-}
-
-void Workspace::activate(Document& document) {
-    std::erase(activations_, &document);
-    activations_.push_back(&document);
+    const auto closed = std::ranges::find(entries_, &document, [](const Entry& entry) { return entry.document.get(); });
+    const auto place = entries_.erase(closed);
+    if (current_ != &document) return;
+    if (entries_.empty()) {
+        current_ = nullptr;
+    } else {
+        current_ = (place == entries_.begin() ? entries_.back() : *(place - 1)).document.get();
+    }
 }
 
 void Workspace::beginTurn() {

@@ -29,14 +29,14 @@ struct Differences {
 class Workspace {
 public:
     /// Null without one.
-    Document* current() const { return activations_.empty() ? nullptr : activations_.back(); }
+    Document* current() const { return current_; }
     /// In the order of opening.
     std::vector<Document*> documents() const;
     /// Makes it current. A document without a title or file is "Untitled-1" and so on.
     Document& add(std::unique_ptr<Document>);
-    /// Then the document that became current last before it is current, or none.
+    /// When it was current, the document opened last before it follows, else the one opened last of all that are left.
     void close(Document&);
-    void activate(Document&);
+    void activate(Document& document) { current_ = &document; }
     /// The next new document takes the handle of the one closed last.
     bool reuseHandles = false;
 
@@ -69,8 +69,7 @@ private:
     Differences tell(End);
 
     std::vector<Entry> entries_;
-    /// The current one last.
-    std::vector<Document*> activations_;
+    Document* current_ = nullptr;
     AIDocumentHandle currentBefore_ = nullptr, closedLast_ = nullptr;
     bool inTurn_ = false, inGesture_ = false;
     int untitled_ = 0;

@@ -272,9 +272,12 @@ Error Host::saveFile(Document& document, const std::string& file) {
 }
 
 void Host::closeDocument(Document& document) {
+    const AIDocumentHandle before = this->document()->handle();
     workspace().activate(document);
     turns_.sendNotification("AI Document About To Close Notifier");
     workspace().close(document);
+    // One closed behind the current one leaves that current.
+    if (Document* current = nullptr; Document::find(before, current) == error::none) workspace().activate(*current);
     turns_.notify("AI Document Closed Notifier");
 }
 

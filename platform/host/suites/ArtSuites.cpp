@@ -12,10 +12,10 @@ namespace {
 /// Stands alone: the group of a layer, a definition or a result group.
 bool isFixed(const Art& art) { return art.ownLayer() || art.definition() || !art.parent()->isContainer(); }
 
-/// The place that an order and a reference name; null references are allowed.
+/// The place that an order and a reference name. Only places beside or inside something look at the reference.
 Error findPlace(AIPaintOrder order, AIArtHandle handle, Place& place) {
     Art* reference = nullptr;
-    if (handle)
+    if (handle && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
         if (const Error refused = Art::find(handle, reference)) return refused;
     Document& document = reference ? reference->document() : *host().document();
     return document.placeFor(order, reference, place);

@@ -108,7 +108,7 @@ Error newSymbol(AIArtHandle handle, std::int32_t, AIPatternHandle* symbol) {
 Error newInstance(Definition& symbol, const AIRealPoint* centre, AIPaintOrder order, AIArtHandle beside,
                   AIArtHandle* made) {
     Art* reference = nullptr;
-    if (beside)
+    if (beside && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
         if (const Error refused = Art::find(beside, reference)) return refused;
     if (!centre || !isFinite(*centre) || !made) return error::badArgument;
     Document& document = symbol.group().document();

@@ -49,6 +49,17 @@ TEST_F(DocumentSuitesTest, SpeakOfTheCurrentDocument) {
     });
 }
 
+TEST_F(DocumentSuitesTest, FollowOneAnotherWhenTheyClose) {
+    Document &a = *host.document(), &b = host.newDocument(), &c = host.newDocument(), &d = host.newDocument();
+    host.close(b);
+    EXPECT_EQ(host.document(), &d) << "closed in the background";
+    host.close(d);
+    EXPECT_EQ(host.document(), &c);
+    host.makeCurrent(a);
+    host.close(a);
+    EXPECT_EQ(host.document(), &c);
+}
+
 TEST_F(DocumentSuitesTest, ArrangeLayers) {
     asPlugin([&] {
         AILayerHandle first = nullptr, above = nullptr, inside = nullptr, found = nullptr;
