@@ -33,7 +33,10 @@ public:
     void setName(const std::string&);
 
 private:
-    void write(const ai::ArtboardProperties&);
+    /// False when there is no such artboard.
+    bool read(ai::ArtboardProperties&) const;
+    template <class Change>
+    void change(const Change&);
 
     bool valid_ = true;
     int index_;

@@ -92,6 +92,7 @@ public:
     void setCurrentArtboard(const Artboard*) const;
     /// Makes one at an index from 0 to the count.
     std::unique_ptr<Artboard> insertArtboard(int index) const;
+    Grid grid() const;
 
     std::string fileName() const;
     /// The bare name of a document that was never saved.

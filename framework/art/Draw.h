@@ -43,7 +43,7 @@ Drawn chamferedRect(const ArtboardRect&, double chamfer, const Art* parent, cons
 
 /// Text of one or more lines whose box has its top left corner at the point, however it is justified. Without a font it
 /// gets the host's default one. Sizes run from 0.1 to 1296 points.
-Drawn text(const std::string& text, const ArtboardPoint&, const Font*, double size, ATE::ParagraphJustification,
+Drawn text(const std::string& text, const ArtboardPoint&, Font*, double size, ATE::ParagraphJustification,
            const ArtColor&, const Art* parent);
 Drawn text(const std::string& text, const ArtboardPoint&, const std::string& fontName, double size,
            ATE::ParagraphJustification, const ArtColor&, const Art* parent);

@@ -1,0 +1,154 @@
+#include "framework/art/Draw.h"
+
+#include "framework/art/PathArt.h"
+#include "framework/core/suites/HostSuites.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace kel::plugin::draw {
+
+namespace {
+
+using Points = std::vector<PathSegPoint>;
+
+constexpr double quarter = std::numbers::pi / 2;
+
+Drawn withCenter(Drawn art) {
+    art->setCenterPointVisible(true);
+    return art;
+}
+
+Drawn path(const Points& points, bool closed, const Art* parent, const AIPathStyle* style) {
+    auto art = std::make_unique<Art>(kPathArt, parent ? kPlaceInsideOnTop : kPlaceAboveAll, parent);
+    art->path()->setSegPoints(points);
+    if (style) art->path()->setStyle(*style);
+    art->path()->setClosed(closed);
+    return art;
+}
+
+Points corners(const std::vector<ArtboardPoint>& points) {
+    Points corners;
+    corners.reserve(points.size());
+    for (const ArtboardPoint& point : points) corners.emplace_back(point, true);
+    return corners;
+}
+
+Drawn shape(const std::vector<ArtboardPoint>& points, const Art* parent, const AIPathStyle* style) {
+    return withCenter(path(corners(points), true, parent, style));
+}
+
+/// Shapes that the host makes at its insertion point. `make` answers its error and the art.
+template <class Make>
+Drawn hostShape(const Art* parent, const AIPathStyle* style, const Make& make) {
+    AIArtHandle made = nullptr;
+    Error refused = error::none;
+    if (parent) {
+        parent->setAsInsertionPoint();
+        refused = make(&made);
+    } else {
+        Art place(kPathArt, kPlaceAboveAll, nullptr);
+        place.setAsInsertionPoint();
+        refused = make(&made);
+        place.dispose();
+    }
+    if (refused != error::none || !made) return nullptr;
+    auto art = std::make_unique<Art>(made);
+    if (style) art->path()->setStyle(*style);
+    return withCenter(std::move(art));
+}
+
+/// Where an arc has its anchors: at both ends, and where a quadrant ends. An end that lies there counts twice.
+std::vector<double> anchorAngles(double from, double to) {
+    std::vector<double> angles{from};
+    if (to > (std::floor(from / quarter) + 1) * quarter)
+        for (double k = std::ceil(from / quarter); k * quarter <= to; ++k) angles.push_back(k * quarter);
+    angles.push_back(to);
+    return angles;
+}
+
+}  // namespace
+
+Drawn point(const ArtboardPoint& where, const Art* parent) { return path(corners({where}), false, parent, nullptr); }
+
+Drawn line(const ArtboardPoint& start, const ArtboardPoint& end, const Art* parent, const AIPathStyle* style) {
+    return path(corners({start, end}), false, parent, style);
+}
+
+Drawn arc(const ArtboardPoint& center, const ArtboardPoint& start, const ArtboardPoint& towards, const Art* parent,
+          const AIPathStyle* style) {
+    const double from = (center ^ start).range0To2Pi().asRadians(), to = (center ^ towards).range0To2Pi().asRadians();
+    const std::vector<double> angles = anchorAngles(from, from > to ? to + 2 * std::numbers::pi : to);
+    const double radius = center | start;
+    // A quarter of a circle has handles of 4(√2 - 1)/3 radii, and a part of it the same part of them.
+    const auto handleOfSegment = [&](std::size_t i) {
+        return (angles[i + 1] - angles[i]) / quarter * (4 * (std::numbers::sqrt2 - 1) / 3) * radius;
+    };
+
+    Points points;
+    for (std::size_t i = 0, last = angles.size() - 1; i <= last; ++i) {
+        const ArtboardPoint anchor = i ? center.move(radius, Angle(angles[i])) : start;
+        const double in = handleOfSegment(i ? i - 1 : 0), out = handleOfSegment(std::min(i, last - 1));
+        points.emplace_back(anchor, anchor.move(in, Angle(angles[i] - quarter)),
+                            anchor.move(out, Angle(angles[i] + quarter)), false);
+    }
+    return withCenter(path(points, false, parent, style));
+}
+
+Drawn ellipse(const ArtboardPoint& where, double width, double height, bool centered, const Art* parent,
+              const AIPathStyle* style) {
+    const AIRealPoint at = where.toAIRealPoint();
+    return hostShape(parent, style, [&](AIArtHandle* made) {
+        return host::shapeConstruction()->oval(&at, width, height, centered, made);
+    });
+}
+
+Drawn star(const ArtboardPoint& center, unsigned short points, double radius1, double radius2, const Art* parent,
+           const AIPathStyle* style) {
+    const AIRealPoint at = center.toAIRealPoint();
+    return hostShape(parent, style, [&](AIArtHandle* made) {
+        return host::shapeConstruction()->star(static_cast<std::int16_t>(points), &at, radius1, radius2, made);
+    });
+}
+
+Drawn polygon(const std::vector<ArtboardPoint>& points, const Art* parent, const AIPathStyle* style) {
+    constexpr std::size_t mostPoints = 32767;
+    return points.size() > mostPoints ? nullptr : shape(points, parent, style);
+}
+
+Drawn triangle(const ArtboardPoint& center, double side, const Art* parent, const AIPathStyle* style) {
+    const double belowCenter = side / (2 * std::numbers::sqrt3);
+    const ArtboardPoint left = center.offset(-side / 2, belowCenter);
+    return shape({left.move(side, Angle(60, Angle::degrees)), left, left.offset(side, 0)}, parent, style);
+}
+
+Drawn rect(const ArtboardRect& rect, const Art* parent, const AIPathStyle* style) {
+    const AIRealPoint from = rect.topLeft().toAIRealPoint(), to = rect.bottomRight().toAIRealPoint();
+    double width = 0, height = 0;
+    return hostShape(parent, style, [&](AIArtHandle* made) {
+        return host::shapeConstruction()->rectangle(&from, &to, &width, &height, made);
+    });
+}
+
+Drawn roundedRect(const ArtboardRect& rect, double radius, const Art* parent, const AIPathStyle* style) {
+    const AIRealPoint from = rect.topLeft().toAIRealPoint(), to = rect.bottomRight().toAIRealPoint();
+    return hostShape(parent, style, [&](AIArtHandle* made) {
+        return host::shapeConstruction()->roundedRectangle(&from, &to, radius, radius, made);
+    });
+}
+
+Drawn chamferedRect(const ArtboardRect& rect, double chamfer, const Art* parent, const AIPathStyle* style) {
+    const auto [left, right] = std::minmax({rect.left(), rect.right()});
+    const auto [top, bottom] = std::minmax({rect.top(), rect.bottom()});
+    return shape({{left, bottom - chamfer},
+                  {left, top + chamfer},
+                  {left + chamfer, top},
+                  {right - chamfer, top},
+                  {right, top + chamfer},
+                  {right, bottom - chamfer},
+                  {right - chamfer, bottom},
+                  {left + chamfer, bottom}},
+                 parent, style);
+}
+
+}  // namespace kel::plugin::draw
