@@ -1,5 +1,6 @@
 // What scripts can do with the host itself.
 
+#include "platform/host/text/Font.h"
 #include "platform/program/bindings/Items.h"
 #include "platform/program/bindings/Settings.h"
 
@@ -9,82 +10,84 @@ namespace platform::program {
 
 using host::Host;
 
-namespace {
-
-constexpr auto point = Convert<AIPoint>::to;
-
 // What the host tells
 
-List toolList(Host& host) {
-    List list;
-    for (const host::ToolEntry& tool : host.tools()) {
-        list.push_back(Members{{"title", tool.title},
-                               {"name", tool.name},
-                               {"tip", tool.tip},
-                               {"number", tool.number},
-                               {"toolset", tool.toolset}});
+template <>
+struct Convert<host::ToolEntry> {
+    static Value to(const host::ToolEntry& tool) {
+        return Members{{"title", tool.title},
+                       {"name", tool.name},
+                       {"tip", tool.tip},
+                       {"number", tool.number},
+                       {"toolset", tool.toolset}};
     }
-    return list;
-}
+};
 
-List menuList(Host& host) {
-    List list;
-    for (const host::MenuEntry& item : host.menu())
-        list.push_back(Members{{"text", item.text}, {"enabled", item.enabled}, {"checked", item.checked}});
-    return list;
-}
-
-List shownList(Host& host) {
-    List list;
-    for (const host::Shown& shown : host.shown()) {
-        list.push_back(Members{{"kind", shown.kind},
-                               {"title", shown.title},
-                               {"texts", Convert<std::vector<std::string>>::to(shown.texts)},
-                               {"buttons", Convert<std::vector<std::string>>::to(shown.buttons)},
-                               {"answer", shown.answer}});
+template <>
+struct Convert<host::MenuEntry> {
+    static Value to(const host::MenuEntry& item) {
+        return Members{{"text", item.text}, {"enabled", item.enabled}, {"checked", item.checked}};
     }
-    return list;
-}
+};
 
-List overlayList(Host& host) {
-    List list;
-    for (const host::DrawingCall& call : host.overlay) {
-        list.push_back(Members{{"operation", call.operation},
-                               {"points", Convert<std::vector<AIPoint>>::to(call.points)},
-                               {"filled", call.filled},
-                               {"text", call.text},
-                               {"horizontal", call.horizontal},
-                               {"vertical", call.vertical},
-                               {"colour", Convert<AIRGBColor>::to(call.colour)},
-                               {"opacity", call.opacity},
-                               {"fontSize", call.fontSize}});
+template <>
+struct Convert<host::Shown> {
+    static Value to(const host::Shown& shown) {
+        return Members{{"kind", shown.kind},
+                       {"title", shown.title},
+                       {"texts", Convert<std::vector<std::string>>::to(shown.texts)},
+                       {"buttons", Convert<std::vector<std::string>>::to(shown.buttons)},
+                       {"answer", shown.answer}};
     }
-    return list;
-}
+};
 
-List logList(Host& host) {
-    List list;
-    for (const host::LogEntry& entry : host.log)
-        list.push_back(Members{{"action", entry.action}, {"suite", entry.suite}, {"version", entry.version}});
-    return list;
-}
+template <>
+struct Convert<host::DrawingCall> {
+    static Value to(const host::DrawingCall& call) {
+        host::Font* font = nullptr;
+        host::Font::find(call.font, font);
+        return Members{{"operation", call.operation},
+                       {"points", Convert<std::vector<AIPoint>>::to(call.points)},
+                       {"filled", call.filled},
+                       {"text", call.text},
+                       {"horizontal", call.horizontal},
+                       {"vertical", call.vertical},
+                       {"colour", Convert<AIRGBColor>::to(call.colour)},
+                       {"opacity", call.opacity},
+                       {"font", font ? Value(font->name) : nullptr},
+                       {"fontSize", call.fontSize}};
+    }
+};
 
-List postedList(Host& host) {
-    List list;
-    for (const host::MousePost& event : host.posted)
-        list.push_back(Members{{"kind", event.kind}, {"where", point(event.where)}});
-    return list;
-}
+template <>
+struct Convert<host::LogEntry> {
+    static Value to(const host::LogEntry& entry) {
+        return Members{{"action", entry.action}, {"suite", entry.suite}, {"version", entry.version}};
+    }
+};
 
-Members contextMembers(Host& host) {
-    const host::ContextCounts counts = host.contexts().counts();
-    return {{"open", counts.open}, {"unbalanced", counts.unbalanced}, {"refused", counts.refused}};
-}
+template <>
+struct Convert<host::MousePost> {
+    static Value to(const host::MousePost& event) {
+        return Members{{"kind", event.kind}, {"where", Convert<AIPoint>::to(event.where)}};
+    }
+};
 
-Members cursorMembers(Host& host) {
-    const host::CursorShown cursor = host.cursor();
-    return {{"resource", cursor.resource}, {"hotSpot", point(cursor.hotSpot)}};
-}
+template <>
+struct Convert<host::ContextCounts> {
+    static Value to(const host::ContextCounts& counts) {
+        return Members{{"open", counts.open}, {"unbalanced", counts.unbalanced}, {"refused", counts.refused}};
+    }
+};
+
+template <>
+struct Convert<host::CursorShown> {
+    static Value to(const host::CursorShown& cursor) {
+        return Members{{"resource", cursor.resource}, {"hotSpot", Convert<AIPoint>::to(cursor.hotSpot)}};
+    }
+};
+
+namespace {
 
 // What the user does
 
@@ -130,7 +133,7 @@ void key(Host& host, const Value& name, std::optional<Members> keys) {
 }
 
 Value menu(Host& host, std::optional<std::string> text) {
-    if (!text) return menuList(host);
+    if (!text) return Convert<std::vector<host::MenuEntry>>::to(host.menu());
     host.chooseMenu(*text);
     return {};
 }
@@ -219,7 +222,7 @@ const std::vector<Member> members = {
     reading("documents", [](Host& host) { return host.workspace().documents(); }),
 
     method("tool", tool),
-    reading("tools", toolList),
+    reading("tools", &Host::tools),
     method("press", [](Host& host, double x, double y, Keys keys) { host.press(x, y, keys.bits); }),
     method("drag", drag),
     method("release", release),
@@ -250,22 +253,22 @@ const std::vector<Member> members = {
     method("web", registerAddress),
     method("restart", &Host::restart),
 
-    reading("shown", shownList),
+    reading("shown", &Host::shown),
     reading("requests", [](Host& host) { return host.web().requests; }),
     reading("opened", &Host::opened),
     reading("trash", &Host::trash),
     reading("folder", &Host::preferencesFolder),
     reading("tasks", &Host::tasks),
     reading("beeps", &Host::beeps),
-    reading("cursor", cursorMembers),
-    reading("overlay", overlayList),
-    reading("posted", postedList),
+    reading("cursor", &Host::cursor),
+    reading("overlay", &Host::overlay),
+    reading("posted", &Host::posted),
     method("operations", &Host::operations),
     method("calls", &Host::calls),
     reading("suites", &Host::suitesHeld),
-    reading("log", logList),
+    reading("log", &Host::log),
     reading("references", &Host::references),
-    reading("contexts", contextMembers),
+    reading("contexts", [](Host& host) { return host.contexts().counts(); }),
     reading("leaks", &Host::leaks),
     reading("notifications", [](Host& host) { return std::exchange(host.notifications, {}); }),
 };

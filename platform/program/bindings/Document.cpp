@@ -46,8 +46,9 @@ std::vector<Art*> all(Document& document, std::optional<Members> condition) {
     for (const auto& [name, wanted] : condition.value_or(Members{})) {
         const Member* member = itemType().find(name);
         if (!member || !member->read) throw ScriptError("items have no \"" + name + "\"");
-        std::erase_if(found,
-                      [&](Art* art) { return !near(member->read(*Convert<Art*>::to(art).as<Native>()), wanted, 0); });
+        std::erase_if(found, [&member = *member, &value = wanted](Art* art) {
+            return !near(member.read(*Convert<Art*>::to(art).as<Native>()), value, 0);
+        });
     }
     return found;
 }
@@ -152,8 +153,7 @@ void setNewStyle(Document& document, const Members& changes) {
 
 Value record(Document& document, const Value& key, const Rest& value) {
     if (value.empty()) return readRecord(document.findDictionary(), key);
-    host::Host::running().edit(
-        [&] { writeRecord(document.dictionary(), Convert<std::string>::from(key), value.front()); });
+    asUser([&] { writeRecord(document.dictionary(), Convert<std::string>::from(key), value.front()); });
     return {};
 }
 

@@ -111,4 +111,10 @@ std::function<void()> calledByHost(Function function) {
     };
 }
 
+void asUser(const std::function<void()>& edit) {
+    Host& host = Host::running();
+    if (host.mouse().down() && !host.workspace().inTurn()) throw ScriptError("the mouse button is down");
+    host.edit(edit);
+}
+
 }  // namespace platform::program

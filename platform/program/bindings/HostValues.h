@@ -117,6 +117,9 @@ void changeStyle(AIPathStyle&, const Members&);
 /// plug-in, and fails the run when the turn is over.
 std::function<void()> calledByHost(Function);
 
+/// An edit of the user: one turn, one undo step. Not possible while the mouse button is down.
+void asUser(const std::function<void()>& edit);
+
 /// A member whose calls and assignments are edits of the user. One function: a method; two: a property.
 template <class... Functions>
 Member edits(std::string name, Functions... functions) {
@@ -125,13 +128,13 @@ Member edits(std::string name, Functions... functions) {
         member = method(std::move(name), functions...);
         member.call = [call = std::move(member.call)](const Native& self, const List& arguments) {
             Value result;
-            host::Host::running().edit([&] { result = call(self, arguments); });
+            asUser([&] { result = call(self, arguments); });
             return result;
         };
     } else {
         member = property(std::move(name), functions...);
         member.write = [write = std::move(member.write)](const Native& self, const Value& value) {
-            host::Host::running().edit([&] { write(self, value); });
+            asUser([&] { write(self, value); });
         };
     }
     return member;

@@ -133,7 +133,7 @@ void select(Art& art, bool selected) {
 
 Value record(Art& art, const Value& key, const Rest& value) {
     if (value.empty()) return readRecord(art.findDictionary(), key);
-    host::Host::running().edit([&] { writeRecord(art.dictionary(), Convert<std::string>::from(key), value.front()); });
+    asUser([&] { writeRecord(art.dictionary(), Convert<std::string>::from(key), value.front()); });
     return {};
 }
 
