@@ -11,18 +11,28 @@
 
 namespace platform::macos {
 
+namespace {
+
+/// Asked for at every call of the host.
+int thisThread() {
+    thread_local const int id = gettid();
+    return id;
+}
+
+}  // namespace
+
 Threads& threads() {
     static Threads threads;
     return threads;
 }
 
 void Threads::start() {
-    main_ = gettid();
+    main_ = thisThread();
     ignored_.clear();
     ignored_ = running();
 }
 
-bool Threads::onMain() const { return !main_ || gettid() == main_; }
+bool Threads::onMain() const { return !main_ || thisThread() == main_; }
 
 std::set<int> Threads::running() const {
     std::set<int> found;
@@ -52,13 +62,13 @@ std::set<int> Threads::busy() {
 void Threads::park(const std::function<bool()>& ready) {
     using namespace std::chrono_literals;
     std::unique_lock lock(mutex_);
-    parked_[gettid()] = ready;
+    parked_[thisThread()] = ready;
     while (!ready()) {
         lock.unlock();
         std::this_thread::sleep_for(100us);
         lock.lock();
     }
-    parked_.erase(gettid());
+    parked_.erase(thisThread());
 }
 
 void Threads::waitWhile(const std::function<bool()>& condition) {
