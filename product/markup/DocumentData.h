@@ -1,0 +1,134 @@
+#pragma once
+
+#include "framework/art/Layer.h"
+#include "framework/persistence/IllustratorDictionary.h"
+#include "product/markup/LayerData.h"
+#include "product/markup/LinkedArt.h"
+
+#include <list>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace kel::dv {
+
+using utils::Ref;
+
+class AxoView;
+
+/// What the product keeps with the current document: counters, scales, the dimension layer, the axonometric view, and
+/// the links between markup and the art that it measures.
+class DocumentData {
+public:
+    /// Made when another document is current; null without one. Ask anew for every message.
+    static DocumentData* instance();
+    /// What there is of it, without asking the host: for questions in the middle of a pass.
+    static DocumentData* known() { return instance_.get(); }
+    /// For a document that closes or has just opened: the next call of `instance` starts afresh.
+    static void deleteInstance() { instance_.reset(); }
+    ~DocumentData();
+
+    /// Of the plug-in that last opened the document.
+    std::string versionString() const;
+    bool setVersionString(const std::string& version);
+
+    // The next number of each kind.
+    long long nextMarkupArtID() const;
+    bool incMarkupArtID();
+    long long nextSourceArtID() const;
+    bool incSourceArtID();
+    // Letters count from 0, which is "A".
+    long long dimAlphaNext() const;
+    bool setDimAlphaNext(long long letter);
+    bool incDimAlphaNext() { return setDimAlphaNext(dimAlphaNext() + 1); }
+    long long dimNumericNext() const;
+    bool setDimNumericNext(long long number);
+    bool incDimNumericNext() { return setDimNumericNext(dimNumericNext() + 1); }
+    long long labelAlphaNext() const;
+    bool setLabelAlphaNext(long long letter);
+    bool incLabelAlphaNext() { return setLabelAlphaNext(labelAlphaNext() + 1); }
+    long long labelNumericNext() const;
+    bool setLabelNumericNext(long long number);
+    bool incLabelNumericNext() { return setLabelNumericNext(labelNumericNext() + 1); }
+
+    // The host's grid as it was before the product's guides took it over.
+    bool takeoverGrids() const;
+    bool setTakeoverGrids(bool taken);
+    bool originalGridVisible() const;
+    bool setOriginalGridVisible(bool visible);
+    bool originalGridSnaps() const;
+    bool setOriginalGridSnaps(bool snaps);
+    int originalGridStyle() const;
+    bool setOriginalGridStyle(int style);
+    double originalGridSpacing() const;
+    bool setOriginalGridSpacing(double spacing);
+    long long originalGridTicks() const;
+    bool setOriginalGridTicks(long long ticks);
+
+    /// Oldest first.
+    std::list<std::string> commandHistory() const;
+    void setCommandHistory(const std::list<std::string>& commands);
+    void clearCommandHistory() { setCommandHistory({}); }
+
+    /// Belongs to this object.
+    AxoView* axoView() const { return axoView_.get(); }
+    /// Takes over rotation, tilt and name, and stores them; null changes nothing.
+    void setAxoView(const AxoView* view);
+
+    // Layers and their scales. What is handed out belongs to this object, until the layers are read again.
+    void reloadLayerData();
+    /// Of the layer or the nearest around it; null without one.
+    LayerData* dataForLayer(const plugin::Layer* layer) const;
+    LayerData* currentLayerData() const;
+    /// One scale for the whole document.
+    bool docBasedScale() const;
+    bool setDocBasedScale(bool one);
+
+    // The dimension layer does not count here.
+    bool scaleInUse(const Scale* scale);
+    void setScaleForAllLayers(const Scale* scale, bool store);
+    /// Null without one.
+    Scale* firstLayerScale();
+    bool allLayersHaveSameScale();
+    bool documentHasAnyArt();
+
+    /// The layer that markup is drawn on. Made anew when it was deleted; null when there is none yet.
+    plugin::Layer* dimLayer();
+    /// Finds or makes it, if the user wants one.
+    void createDimLayer();
+    /// Puts another layer in its place and hands over the former one: markup is redrawn on the layer that it lies on.
+    std::unique_ptr<plugin::Layer> exchangeDimLayer(std::unique_ptr<plugin::Layer> other);
+
+    // Markup and measured art by identifier, for one pass over them. Between the passes they are null, but kept: a
+    // document in which nothing has changed is not searched again.
+    void reloadMarkupSourceArtMaps() { linkedArt_.load(); }
+    void cleanupMarkupSourceArtMaps() { linkedArt_.unload(); }
+    SourceArtMap* allSourceArt() { return linkedArt_.sourceArt(); }
+    MarkupArtMap* allMarkupArt() { return linkedArt_.markupArt(); }
+    LinkedArt& linkedArt() { return linkedArt_; }
+
+private:
+    explicit DocumentData(AIDocumentHandle document);
+
+    void loadDictionary();
+    void loadAxoView();
+    std::unique_ptr<plugin::Layer> storedDimLayer() const;
+    /// After this a dimension layer that was deleted is there again.
+    void validateDimLayer();
+    void spreadScale();
+    /// Calls the function with the record of every layer but the dimension layer.
+    template <class Function>
+    void forEachDrawingLayer(const Function& function);
+
+    static std::unique_ptr<DocumentData> instance_;
+
+    const AIDocumentHandle document_;
+    Ref<plugin::IllustratorDictionary> dictionary_;
+    /// Top level, from the front.
+    std::vector<std::unique_ptr<LayerData>> layers_;
+    std::unique_ptr<plugin::Layer> dimLayer_;
+    std::unique_ptr<AxoView> axoView_;
+    LinkedArt linkedArt_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "framework/art/Layer.h"
+
+#include <memory>
+
+namespace kel::dv {
+
+class Scale;
+
+/// The drawing scale of a top-level layer, which holds for its sublayers too. Kept with the layer's group.
+class LayerData {
+public:
+    /// A layer without a scale gets 1:1, stored at once.
+    explicit LayerData(const plugin::Layer* layer);
+    ~LayerData();
+
+    // These belong to this object.
+    plugin::Layer* layer() const { return layer_.get(); }
+    Scale* scale() const { return scale_.get(); }
+    /// Points on the page for one point in reality; 1 when the stored scale cannot tell.
+    double scaler() const;
+
+    /// Whether nobody ever chose the scale.
+    bool defaultScaleAssumed() const { return defaultScaleAssumed_; }
+    bool layerHasAnyArt() const;
+
+    /// Copies all but the version; null changes nothing. `writeScale` stores it.
+    void setScale(const Scale* source);
+    void writeScale();
+
+private:
+    std::unique_ptr<plugin::Layer> layer_;
+    std::unique_ptr<Scale> scale_;
+    bool defaultScaleAssumed_ = false;
+};
+
+}  // namespace kel::dv

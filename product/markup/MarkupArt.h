@@ -1,0 +1,72 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "product/markup/SourceArtData.h"
+#include "product/markup/styles/MarkupData.h"
+
+#include <memory>
+#include <vector>
+
+namespace kel::dv {
+
+/// A dimension or label: a group of art that carries the record of its kind and style, and one record for each click of
+/// the gesture that drew it. The records are read when they are first asked for, changed in memory, and stored by the
+/// two save operations alone.
+class MarkupArt : public virtual plugin::Art {
+public:
+    using Clicks = std::vector<std::unique_ptr<SourceArtData>>;
+
+    /// Whether the art is a group with a markup record of any kind, without wrapping it.
+    static bool mightBeMarkupArt(const plugin::Art* art);
+
+    /// Makes new art, which is no markup until its record is given a type and saved.
+    MarkupArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
+    explicit MarkupArt(const AIArtHandle& art);
+    explicit MarkupArt(const plugin::Art* art);
+    ~MarkupArt() override;
+    /// A `MarkupArt`, with the identifier and links of this one until the document's maps are loaded.
+    std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
+
+    /// Whether it is a markup of its own, and no piece of one.
+    bool actuallyMarkupArt() const;
+    /// The markup that this art is or lies in; null without one.
+    std::unique_ptr<MarkupArt> markupArtParent() const;
+    bool isMarkupArtChild() const { return markupArtParent() != nullptr; }
+
+    /// Belongs to this object; null when there is no art.
+    MarkupData* markupData() const;
+    /// Takes over the type, and of the two styles the one that belongs to it. Null changes nothing.
+    void setMarkupData(const MarkupData* source);
+    /// With `children` also that of every piece inside that has a type.
+    void saveMarkupData(bool children);
+
+    /// In the order of the gesture. None is null.
+    const Clicks& sourceArtData() const;
+    void addSourceArtData(std::unique_ptr<SourceArtData> click);
+    void saveSourceArtData();
+
+    // The topmost and the lowest text directly in the group; null without one.
+    std::unique_ptr<plugin::Art> firstTextChild() const;
+    std::unique_ptr<plugin::Art> lastTextChild() const;
+
+    /// Whether every click of the gesture missed all art.
+    bool isOutInSpace() const;
+    /// Where the gesture has to end for the markup to be drawn again in its place, with the measured art as it is now.
+    /// False when the records cannot tell; then, and for kinds that need no such point, it is left alone.
+    bool fakeCursorPoint(plugin::ArtboardPoint& point) const;
+
+    /// Of documents from before version 7: numbers the units of a dimension as they are numbered since.
+    void convertDV3UnitsToDV7();
+
+    /// Reads the records again when others have stored new ones.
+    void refresh();
+
+private:
+    struct Records;
+
+    Records& records() const;
+
+    mutable std::unique_ptr<Records> records_;
+};
+
+}  // namespace kel::dv

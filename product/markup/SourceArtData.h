@@ -1,0 +1,69 @@
+#pragma once
+
+#include "framework/art/HitData.h"
+#include "framework/persistence/records/Stored.h"
+
+namespace kel::dv {
+
+using utils::Ref;
+
+class SourceArt;
+
+/// Joins the texts of one markup that shows several.
+inline constexpr char markupOriginalTextDelimiter[] = "^|^";
+
+/// One click of the gesture that made a markup: what was hit, and what was measured and written there. The redraw
+/// finds the same feature again in art that has changed.
+class SourceArtData : public plugin::Record {
+public:
+    explicit SourceArtData(const std::string& version) : Record(version, true) {}
+    SourceArtData(const std::string& version, const plugin::HitData* hit);
+    explicit SourceArtData(Ref<json::Node> node) : Record(std::move(node), true) {}
+    SourceArtData(const SourceArtData& other) : SourceArtData(other.versionString()) { copyMembers(other); }
+
+    /// The art that was clicked, found by its identifier while the document's maps are loaded. It belongs to them; null
+    /// without a link, and when the art is gone.
+    SourceArt* sourceArt() const;
+    /// -1 without one.
+    KEL_MEMBER(long long, sourceArtIDNum, setSourceArtIDNum, "SourceArtIDNum", -1);
+
+    /// In the gesture, from 0.
+    KEL_MEMBER(long long, index, setIndex, "Index", 0);
+    KEL_MEMBER(plugin::ArtboardPoint, point, setPoint, "Point");
+
+    // What was hit
+    KEL_MEMBER(bool, artWasClicked, setArtWasClicked, "ArtWasClicked", false);
+    /// Or an anchor of it.
+    KEL_MEMBER(bool, segWasClicked, setSegWasClicked, "SegWasClicked", false);
+    KEL_MEMBER(bool, pathClosed, setPathClosed, "Closed", false);
+    KEL_MEMBER(short, segNum, setSegNum, "SegNum", -2);
+    KEL_MEMBER(short, segCount, setSegCount, "SegCount", -1);
+    /// Where on the segment.
+    KEL_MEMBER(double, tValue, setTValue, "TVal", 0);
+    // Where in the art's box: 0 at the left and top, 1 at the right and bottom.
+    KEL_MEMBER(double, tx, setTX, "TXVal", 0);
+    KEL_MEMBER(double, ty, setTY, "TYVal", 0);
+
+    // What the tool measured and wrote
+    KEL_MEMBER(double, distance, setDistance, "Distance", 0);
+    KEL_MEMBER(geo::Angle, angle, setAngle, "Angle");
+    /// Along the measured span: -1 at its start, 0 in the middle, 1 at its end.
+    KEL_MEMBER(double, textPlacement, setTextPlacement, "TextPlacement", 0);
+    KEL_MEMBER(std::string, originalText, setOriginalText, "OriginalText");
+    KEL_MEMBER(long long, originalAlphaValue, setOriginalAlphaValue, "OriginalAlpha", 0);
+    KEL_MEMBER(long long, originalNumericValue, setOriginalNumericValue, "OriginalNumeric", 1);
+
+    void setFromHitData(const plugin::HitData* hit);
+    /// Forgets what was hit, but not where.
+    void delink();
+
+    // Where the click lies in the art as it is now; the stored point when that cannot be told.
+    plugin::ArtboardPoint ptAtTXTY() const;
+    plugin::ArtboardPoint ptOnSegAtTValue() const;
+    /// On the segment if one was clicked, else in the art's box.
+    plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
+    /// The ends of the segment that was clicked. False when there is none, or none any more.
+    bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
+};
+
+}  // namespace kel::dv
