@@ -92,13 +92,9 @@ Engine& engineOf(duk_context* context) {
     return *static_cast<Engine*>(functions.udata);
 }
 
-[[noreturn]] void breakDown(void*, const char* message) {
-    throw ScriptError(message ? message : "the script engine broke down");
-}
-
 }  // namespace
 
-Engine::Engine(const ObjectType& globals) : context_(duk_create_heap(nullptr, nullptr, nullptr, this, breakDown)) {
+Engine::Engine(const ObjectType& globals) : context_(duk_create_heap(nullptr, nullptr, nullptr, this, nullptr)) {
     if (!context_) throw std::bad_alloc();
     duk_push_global_stash(context_);
     duk_push_array(context_);
