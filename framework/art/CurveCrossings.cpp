@@ -19,26 +19,31 @@ double length(const ArtboardPoint& way) { return std::sqrt(way.dotProduct(way));
 
 /// Part of a segment, from one t to another.
 struct Piece {
-    Bezier curve;
-    double from = 0, to = 1;
+    explicit Piece(const Bezier& curve, double from = 0, double to = 1)
+        : curve(curve), hull(curve), from(from), to(to), isFlat(followsChord()) {}
 
     ArtboardPoint chord() const { return curve.endPoint() - curve.startPoint(); }
-
-    /// Runs along its chord at even speed, nearly.
-    bool isFlat() const {
-        constexpr double shortest = 1.0 / 4096;
-        if (to - from <= shortest) return true;
-        const ArtboardPoint& p1 = curve.startOutPoint();
-        const ArtboardPoint& p2 = curve.endInPoint();
-        const ArtboardPoint bend1 = curve.startPoint() - p1 * 2 + p2, bend2 = p1 - p2 * 2 + curve.endPoint();
-        constexpr double limit = flatness / 0.75;
-        return std::max(bend1.dotProduct(bend1), bend2.dotProduct(bend2)) <= limit * limit;
-    }
 
     std::pair<Piece, Piece> halves() const {
         const auto [first, second] = curve.halves();
         const double middle = (from + to) / 2;
-        return {Piece{first, from, middle}, Piece{second, middle, to}};
+        return {Piece(first, from, middle), Piece(second, middle, to)};
+    }
+
+    Bezier curve;
+    Hull hull;
+    double from, to;
+    bool isFlat;
+
+private:
+    /// At even speed, nearly.
+    bool followsChord() const {
+        constexpr double shortest = 1.0 / 4096;
+        if (to - from <= shortest) return true;
+        const ArtboardPoint &p1 = curve.startOutPoint(), &p2 = curve.endInPoint();
+        const ArtboardPoint bend1 = curve.startPoint() - p1 * 2 + p2, bend2 = p1 - p2 * 2 + curve.endPoint();
+        constexpr double limit = flatness / 0.75;
+        return std::max(bend1.dotProduct(bend1), bend2.dotProduct(bend2)) <= limit * limit;
     }
 };
 
@@ -48,10 +53,9 @@ public:
         : first_(first.cubic()), second_(second.cubic()), out_(out), known_(out.size()) {}
 
     void search(const Piece& a, const Piece& b) {
-        if (!Hull(a.curve).meets(Hull(b.curve), flatness)) return;
-        const bool aIsFlat = a.isFlat(), bIsFlat = b.isFlat();
-        if (aIsFlat && bIsFlat) return crossChords(a, b);
-        const bool cutFirst = bIsFlat || (!aIsFlat && a.to - a.from >= b.to - b.from);
+        if (!a.hull.meets(b.hull, flatness)) return;
+        if (a.isFlat && b.isFlat) return crossChords(a, b);
+        const bool cutFirst = b.isFlat || (!a.isFlat && a.to - a.from >= b.to - b.from);
         const auto [start, end] = (cutFirst ? a : b).halves();
         cutFirst ? search(start, b) : search(a, start);
         cutFirst ? search(end, b) : search(a, end);
@@ -134,7 +138,7 @@ void findCrossings(const Bezier& first, const Bezier& second, std::vector<CurveC
     const bool isLine = !first.curved();
     const Bezier a = isLine ? evenLine(first) : first, b = second.curved() ? second : evenLine(second);
     const std::size_t known = out.size();
-    Search(a, b, out).search({a}, {b});
+    Search(a, b, out).search(Piece(a), Piece(b));
     if (!isLine) return;
     const Cubic asGiven = first.cubic();
     for (std::size_t i = known; i < out.size(); ++i) out[i].t = asGiven.nearestT(out[i].point);

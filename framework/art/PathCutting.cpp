@@ -18,6 +18,7 @@ constexpr double halfwayLength = 0.002;
 
 std::vector<HitData> hitsOn(const Art& art, const std::vector<Crossing>& crossings) {
     std::vector<HitData> hits;
+    hits.reserve(crossings.size());
     for (const auto& [point, place] : crossings) {
         const HitData::HitType type = place.t == 0 ? HitData::AnchorHit : HitData::SegmentHit;
         const auto index = static_cast<short>(place.index);

@@ -159,9 +159,17 @@ IN_HOST(HitTesting, AsksOnlyAboutArtNearby) {
             drawLines({{column * 50.0, row * 10.0}, {column * 50.0 + 30, row * 10.0}})
                 .reorder(kPlaceInsideOnTop, &group);
     }
-    const std::int64_t before = host.calls("AI Art Suite", "bounds");
-    EXPECT_TRUE(hitAt({110, 100}, both).hit());
-    EXPECT_LT(host.calls("AI Art Suite", "bounds") - before, 80);
+    const auto questions = [&](const ArtboardPoint& point) {
+        const std::int64_t before = host.calls("AI Art Suite", "bounds");
+        EXPECT_TRUE(hitAt(point, both).hit());
+        return host.calls("AI Art Suite", "bounds") - before;
+    };
+    EXPECT_LT(questions({110, 100}), 80);
+    EXPECT_LT(questions({110, 200}), 3) << "nothing has changed";
+    drawLines({{110, 205}, {120, 205}});
+    EXPECT_TRUE(hitAt({115, 205}, both).hit());
+    host.fail("AI Document Suite", "changes", {});
+    EXPECT_LT(questions({110, 100}), 80) << "the host does not tell of changes";
 }
 
 TEST_F(HitTesting, FindsNothingWithoutADocument) {
