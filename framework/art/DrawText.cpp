@@ -37,7 +37,7 @@ Drawn text(const std::string& text, const ArtboardPoint& where, Font* font, doub
     const Ref<TextRange> range = unfinished.art ? unfinished.art->text()->textRange() : nullptr;
     if (!range) return nullptr;
 
-    const ATE::IParaFeatures paragraph = range->iTextRange().GetUniqueParaFeatures();
+    const ATE::IParaFeatures paragraph = range->iTextRange().GetUniqueLocalParaFeatures();
     paragraph.SetJustification(justification);
     range->iTextRange().SetLocalParaFeatures(paragraph);
 

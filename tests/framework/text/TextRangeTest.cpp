@@ -1,10 +1,12 @@
+#include "framework/art/CurrentDocument.h"
 #include "framework/art/Draw.h"
+#include "framework/core/Illustrator.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextLine.h"
 #include "framework/text/TextPara.h"
 #include "framework/text/TextRange.h"
-#include "framework/text/TextStory.h"
+#include "framework/text/TextStorySet.h"
 #include "framework/text/TextWord.h"
 #include "tests/support/HostTest.h"
 
@@ -120,6 +122,56 @@ IN_HOST(TextRangeTest, ViewsOnlyTextAsText) {
     EXPECT_EQ(text->text()->columnCount(), 1);
 }
 
+TEST_F(TextRangeTest, ComesBackAfterUndoAndWithTheFile) {
+    draw::Drawn art;
+    inMessage([&] { art = newText("12.5 m2"); });
+    inMessage([&] {
+        const Ref<TextRange> power = art->text()->textRange();
+        power->setStart(6);
+        const Ref<TextCharFeatures> small = power->localCharFeatures();
+        small->setFontSize(7);
+        power->setLocalCharFeatures(small.get());
+        power->insertAfter("³");
+    });
+    const auto runs = [&] {
+        std::vector<std::pair<std::string, double>> runs;
+        inMessage([&] {
+            const auto texts = Illustrator::instance()->currentDocument()->artOfType(kTextFrameArt);
+            for (const Ref<TextRange>& run : texts.at(0)->text()->textRange()->runs())
+                runs.emplace_back(run->contents("\n"), sizeOf(run));
+        });
+        return runs;
+    };
+    using testing::ElementsAre, testing::Pair;
+    const auto styled = ElementsAre(Pair("12.5 m", 12), Pair("2³", 7));
+    EXPECT_THAT(runs(), styled);
+    host.command("undo");
+    EXPECT_THAT(runs(), ElementsAre(Pair("12.5 m2", 12)));
+    host.command("undo");
+    inMessage([&] { EXPECT_FALSE(art->text()->textRange()) << "the art is gone"; });
+    host.command("redo");
+    host.command("redo");
+    EXPECT_THAT(runs(), styled);
+
+    const std::string file = host.runFolder() + "/text.svg";
+    host.save(*host.document(), file);
+    host.close(*host.document());
+    host.open(file);
+    EXPECT_THAT(runs(), styled);
+}
+
+IN_HOST(TextRangeTest, PutsItsStoryIntoEditing) {
+    const Ref<TextRange> range = newRange("12.5");
+    const Ref<TextStory> story = range->story();
+    const Ref<TextStorySet> stories = story->stories();
+    EXPECT_FALSE(stories->focusedStory());
+    stories->setFocusedStory(story.get());
+    stories->setFocusedStory(nullptr);
+    EXPECT_EQ(stories->focusedStory(), story);
+    range->select(false);
+    EXPECT_TRUE(Illustrator::instance()->currentDocument()->hasTextFocus());
+}
+
 TEST_F(TextRangeTest, DoesWithoutSuitesThatNobodyCalls) {
     host.withhold("ATE Spell Suite");
     inMessage([] { EXPECT_EQ(newRange("x")->contents(""), "x"); });
@@ -130,6 +182,15 @@ TEST_F(TextRangeTest, GivesNoRangesWithoutTheirSuite) {
     inMessage([] { EXPECT_FALSE(newText("x")); });
     host.withhold("ATE TextRange Suite", 0);
     inMessage([] { EXPECT_EQ(newRange("x")->contents(""), "x"); });
+}
+
+struct OldestHostText : HostTest {
+    OldestHostText() : HostTest(15) {}
+};
+
+IN_HOST(OldestHostText, IsDrawnToo) {
+    const auto art = draw::text("x", {}, nullptr, 12, ATE::leftJustified, ArtColor::black(), nullptr);
+    EXPECT_EQ(art->text()->textRange()->contents(""), "x");
 }
 
 }  // namespace kel::plugin
