@@ -13,6 +13,7 @@ namespace {
 
 /// Undoes what the writer does to a text between its quotes.
 std::string unescaped(std::string_view content) {
+    if (content.find('\\') == content.npos) return std::string(content);
     if (content.ends_with(backslashGuard) && endsInBackslash(content)) content.remove_suffix(backslashGuard.size());
     return utils::stringReplaceAll(content, "\\\"", "\"");
 }

@@ -3,7 +3,7 @@
 namespace kel::json {
 
 Node* Members::find(std::string_view name) const {
-    constexpr std::size_t worthHashing = 16;
+    constexpr std::size_t worthHashing = 64;
     if (ordered_.size() < worthHashing) {
         const auto at = ordered_.find(name);
         return at == ordered_.end() ? nullptr : at->second;

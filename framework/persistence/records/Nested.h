@@ -37,7 +37,10 @@ protected:
     /// A missing value comes from `make()`.
     template <class Make>
     Held(Record& record, const MemberName& name, Make make) : StoredMember(record, true), node_(findObject(name)) {
-        if (!node_) node_ = add(name, make()->dataNode());
+        if (node_) return;
+        value_ = make();
+        node_ = add(name, value_->dataNode());
+        if (!node_->parent()) value_ = nullptr;
     }
 
 private:
