@@ -80,9 +80,9 @@ Drawn arc(const ArtboardPoint& center, const ArtboardPoint& start, const Artboar
     const double from = (center ^ start).range0To2Pi().asRadians(), to = (center ^ towards).range0To2Pi().asRadians();
     const std::vector<double> angles = anchorAngles(from, from > to ? to + 2 * std::numbers::pi : to);
     const double radius = center | start;
-    // A quarter of a circle has handles of 4(√2 - 1)/3 radii, and a part of it the same part of them.
+    // The handles with which a piece passes through the middle of its arc.
     const auto handleOfSegment = [&](std::size_t i) {
-        return (angles[i + 1] - angles[i]) / quarter * (4 * (std::numbers::sqrt2 - 1) / 3) * radius;
+        return 4.0 / 3.0 * std::tan((angles[i + 1] - angles[i]) / 4) * radius;
     };
 
     Points points;
