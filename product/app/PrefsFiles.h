@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+namespace kel::dv {
+
+// Where the product keeps its files. With `create` set the folders on the way are made, never a file. Empty when the
+// system does not know the user's Preferences folder.
+std::string getDraftovo9FolderPath(bool create);
+std::string getDV9PrefsFilePath(bool create);
+std::string getDV9KeyMapFilePath(bool create);
+std::string getDV9PresetsFolderPath(bool create);
+
+// Those of the version before.
+std::string getDraftovo8FolderPath(bool create);
+std::string getDV8PrefsFilePath(bool create);
+std::string getDV8PresetsFilePath(bool create);
+
+/// On the first launch of this version: its preferences start as a copy of the former ones.
+void migratePrefsFile();
+
+}  // namespace kel::dv

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "foundation/geometry/Angle.h"
+#include "product/units/UnitType.h"
+
+#include <string>
+
+namespace kel::dv {
+
+class UnitsStyle;
+
+// Values as dimensions, rulers and fields show them, with the decimal mark and the thousands separators that the user
+// prefers. Only inches, feet and plain numbers are shown as fractions.
+
+/// The value counts in the unit; an area in its square.
+std::string formatNumber(double value, UnitType, UnitLengthType, PrecisionType, ValueFormatType, FormattingDimType,
+                         bool appendLabel);
+std::string formatNumber(double value, const UnitsStyle*, FormattingDimType, bool appendLabel);
+
+/// The value counts in points, or square points.
+std::string convertPointsAndFormatNumber(double points, UnitType, UnitLengthType, PrecisionType, ValueFormatType,
+                                         FormattingDimType, bool appendLabel);
+/// Empty without a style.
+std::string convertPointsAndFormatNumber(double points, const UnitsStyle*, FormattingDimType, bool appendLabel);
+
+/// In degrees or radians; empty for other units. The angle is not folded.
+std::string formatAngle(const geo::Angle&, geo::Angle::Units, PrecisionType);
+
+}  // namespace kel::dv

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "product/units/UnitType.h"
+
+#include <string>
+
+namespace kel::dv {
+
+int decimalPlacesForPrecision(PrecisionType);
+int denominatorForPrecision(PrecisionType);
+
+/// The coarsest precision that can show the fraction. Thirty-seconds for 0 and for finer ones.
+PrecisionType precisionForDenominator(double denominator);
+/// The one that shows as many decimals as the text, whose separator is that of the user's number format.
+PrecisionType precisionForDecimals(const std::string& text);
+
+/// The nearest fraction with the precision's denominator, reduced.
+void fractionForPrecision(double x, PrecisionType, long long& numerator, long long& denominator);
+
+}  // namespace kel::dv
