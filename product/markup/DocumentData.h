@@ -108,13 +108,9 @@ public:
     LinkedArt& linkedArt() { return linkedArt_; }
 
 private:
-    explicit DocumentData(AIDocumentHandle document);
+    DocumentData(AIDocumentHandle document, Ref<plugin::IllustratorDictionary> dictionary);
 
-    void loadDictionary();
-    void loadAxoView();
     std::unique_ptr<plugin::Layer> storedDimLayer() const;
-    /// After this a dimension layer that was deleted is there again.
-    void validateDimLayer();
     void spreadScale();
     /// Calls the function with the record of every layer but the dimension layer.
     template <class Function>
@@ -128,7 +124,7 @@ private:
     std::vector<std::unique_ptr<LayerData>> layers_;
     std::unique_ptr<plugin::Layer> dimLayer_;
     std::unique_ptr<AxoView> axoView_;
-    LinkedArt linkedArt_;
+    LinkedArt linkedArt_{*this};
 };
 
 }  // namespace kel::dv

@@ -6,8 +6,11 @@
 #include <map>
 #include <memory>
 #include <set>
+#include <vector>
 
 namespace kel::dv {
+
+class DocumentData;
 
 // By identifier. To replace an entry assign to it; what is erased is the wrapper, never the art.
 using SourceArtMap = std::map<long long, std::unique_ptr<SourceArt>>;
@@ -15,31 +18,75 @@ using MarkupArtMap = std::map<long long, std::unique_ptr<MarkupArt>>;
 
 /// The markup of a document and the art that it measures. Copies that the host makes carry the identifiers of their
 /// originals; loading gives them their own, and links them with one another.
+///
+/// The host tells that something has changed, but not what. So loading looks at the selection, at what the product has
+/// written, and at the boxes of all linked art. When these do not explain the change, it searches the whole document.
 class LinkedArt {
 public:
-    LinkedArt();
-    ~LinkedArt();
+    explicit LinkedArt(DocumentData& data) : data_(data) {}
 
-    /// Looks at what may have changed since the last pass, and at the whole document when the selection does not
-    /// explain why the host tells of a change.
     void load();
     void unload() { loaded_ = false; }
-    /// The next pass searches the whole document: after undo, redo, and what pastes or copies art.
+    /// The next load searches the whole document: after undo and redo, and when art was changed that is not selected.
     void forget() { searched_ = false; }
+    /// Whoever stores records in art of the current document tells so here.
+    static void written(const AIArtHandle& art);
 
-    // Null but during a pass.
+    // Null but between `load` and `unload`.
     SourceArtMap* sourceArt() { return loaded_ ? &sourceArt_ : nullptr; }
     MarkupArtMap* markupArt() { return loaded_ ? &markupArt_ : nullptr; }
 
-    // What may have changed since the last pass, by identifier. All the rest is as it was then.
-    const std::set<long long>& touchedSourceArt() const { return touchedSourceArt_; }
-    const std::set<long long>& touchedMarkupArt() const { return touchedMarkupArt_; }
+    /// Identifiers, some perhaps of art that is gone.
+    struct Touched {
+        std::set<long long> sourceArt, markupArt;
+    };
+    /// The linked art that may have changed since the last call: all the rest needs no look.
+    Touched takeTouched() { return std::exchange(touched_, {}); }
 
 private:
+    /// Art with records, as it lay at the last look.
+    struct Seen {
+        AIArtHandle art;
+        AIRealRect box;
+        // -1: not linked
+        long long sourceID = -1, markupID = -1;
+    };
+    struct Selected {
+        AIArtHandle art;
+        AIRealRect box;
+        bool operator==(const Selected&) const;
+    };
+    /// By the identifier that they share with their original, in the order of the document.
+    template <class Wrapper>
+    using Copies = std::map<long long, std::vector<std::unique_ptr<Wrapper>>>;
+
+    static std::vector<Selected> selection();
+
+    // False when the whole document has to be searched.
+    bool update(const std::vector<Selected>& selection);
+    bool readWritten();
+    bool findMoved(bool& moved);
+    bool findSelected(const std::vector<Selected>& selection);
+
+    void search();
+    void settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies);
+    void renumber(Copies<SourceArt>& copies);
+    void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
+    void dropForeignLinks(SourceArt& copy, long long oldID, const Copies<MarkupArt>& markupCopies);
+
+    Seen* find(const AIArtHandle& art);
+    void see(const AIArtHandle& art, long long sourceID, long long markupID);
+    void touch(const Seen& seen);
+
+    DocumentData& data_;
     bool loaded_ = false, searched_ = false;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;
-    std::set<long long> touchedSourceArt_, touchedMarkupArt_;
+    Touched touched_;
+    /// By handle.
+    std::vector<Seen> seen_;
+    std::vector<Selected> selection_;
+    std::vector<AIArtHandle> written_;
 };
 
 }  // namespace kel::dv

@@ -58,15 +58,27 @@ public:
     /// Of documents from before version 7: numbers the units of a dimension as they are numbered since.
     void convertDV3UnitsToDV7();
 
-    /// Reads the records again when others have stored new ones.
+    /// Reads again what others have stored since.
     void refresh();
 
 private:
-    struct Records;
+    /// The texts of the records as they are stored.
+    struct Stored {
+        std::string markup;
+        std::vector<std::string> clicks;
+        bool operator==(const Stored&) const = default;
+    };
 
-    Records& records() const;
+    Stored read() const;
+    /// Reads the records at the first call.
+    void load() const;
+    Ref<plugin::IllustratorDictionary> writableRecord();
 
-    mutable std::unique_ptr<Records> records_;
+    mutable bool loaded_ = false;
+    mutable Stored stored_;
+    /// Made when it is asked for.
+    mutable std::unique_ptr<MarkupData> markupData_;
+    mutable Clicks clicks_;
 };
 
 }  // namespace kel::dv

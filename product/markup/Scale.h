@@ -45,6 +45,8 @@ public:
 
     /// What is measured on the page, divided by this, is the length in reality. 1 when a side is 0 or not finite.
     double scaler() const;
+    /// However large or small the scale is.
+    static bool sameFactor(double a, double b);
 
     static std::string strForRelationship(Relationship);
     std::string description() const;

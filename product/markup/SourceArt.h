@@ -51,7 +51,6 @@ private:
     Ref<plugin::IllustratorDictionary> record() const;
     /// Makes a missing one; null when the art is gone.
     Ref<plugin::IllustratorDictionary> writableRecord();
-    void setMarkupArtIDs(const std::vector<long long>& ids);
 
     bool linked_;
 };

@@ -1,0 +1,25 @@
+#include "product/markup/ArtRecord.h"
+
+#include "foundation/text/Strings.h"
+#include "framework/core/suites/HostSuites.h"
+
+namespace kel::dv {
+
+using plugin::IllustratorDictionary;
+using utils::Ref;
+
+ArtRecord::ArtRecord(const char* name) : key_(utils::rot13(name)) {}
+
+Ref<IllustratorDictionary> ArtRecord::find(const AIArtHandle& art) const {
+    AIBoolean any = false;
+    if (!art || plugin::host::art()->hasDictionary(art, &any) != error::none || !any) return nullptr;
+    const Ref<IllustratorDictionary> all = IllustratorDictionary::acquire(art);
+    return all ? all->getDictEntry(key_) : nullptr;
+}
+
+bool ArtRecord::store(const AIArtHandle& art, const Ref<IllustratorDictionary>& made) const {
+    const Ref<IllustratorDictionary> all = IllustratorDictionary::acquire(art);
+    return all && all->setDictEntry(key_, made.get());
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/persistence/IllustratorDictionary.h"
+
+#include <string>
+
+namespace kel::dv {
+
+/// The product's dictionaries in those of art, by name. Names are stored rotated.
+class ArtRecord {
+public:
+    explicit ArtRecord(const char* name);
+
+    /// Null when there is none. Looks without leaving anything in the art.
+    utils::Ref<plugin::IllustratorDictionary> find(const AIArtHandle& art) const;
+    /// Null when the host refuses. `fill(dictionary)` completes a new one before it is stored.
+    template <class Fill>
+    utils::Ref<plugin::IllustratorDictionary> findOrMake(const AIArtHandle& art, const Fill& fill) const {
+        if (utils::Ref<plugin::IllustratorDictionary> stored = find(art)) return stored;
+        utils::Ref<plugin::IllustratorDictionary> made = plugin::IllustratorDictionary::create();
+        if (!made) return nullptr;
+        fill(*made);
+        return store(art, made) ? made : nullptr;
+    }
+
+private:
+    bool store(const AIArtHandle& art, const utils::Ref<plugin::IllustratorDictionary>& made) const;
+
+    const std::string key_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace kel::dv {
+
+/// The unit codes of documents from before version 7, in the numbering since. Others stay as they are.
+int legacyUnits(int code);
+
+}  // namespace kel::dv

@@ -1,0 +1,320 @@
+#include "product/markup/LinkedArt.h"
+
+#include "framework/core/suites/HostSuites.h"
+#include "product/markup/DocumentData.h"
+
+#include <algorithm>
+#include <functional>
+#include <unordered_map>
+
+namespace kel::dv {
+
+using plugin::Art;
+
+namespace {
+
+using ArtHandles = std::vector<AIArtHandle>;
+
+/// Takes the answer of an operation that lists art. Handles, since the wrappers of a whole document cost too much.
+template <class Query>
+bool listArt(ArtHandles& art, const Query& query) {
+    AIArtHandle* list = nullptr;
+    std::int32_t found = 0;
+    if (query(&list, &found) != error::none) return false;
+    art.assign(list, list + found);
+    if (list) plugin::host::mdMemory()->free(list);
+    return true;
+}
+
+/// False when the art is gone.
+bool boxOf(const AIArtHandle& art, AIRealRect& box) {
+    return plugin::host::art()->bounds(art, nullptr, 64 | kNoStrokeBounds, &box) == error::none;
+}
+
+bool sameBox(const AIRealRect& a, const AIRealRect& b) {
+    return a.left == b.left && a.top == b.top && a.right == b.right && a.bottom == b.bottom;
+}
+
+bool isLayerGroup(const AIArtHandle& art) {
+    AIBoolean is = false;
+    return plugin::host::art()->isLayerGroup(art, &is) == error::none && is;
+}
+
+/// The host selects copies as it makes them, so the original is what is not selected: the last such art of the
+/// document, or the first one when all are selected.
+template <class Wrapper>
+std::unique_ptr<Wrapper> takeOriginal(std::vector<std::unique_ptr<Wrapper>>& alike) {
+    auto original = alike.begin();
+    for (auto art = alike.begin() + 1; art != alike.end(); ++art) {
+        if (!(*art)->selected()) original = art;
+    }
+    std::unique_ptr<Wrapper> taken = std::move(*original);
+    alike.erase(original);
+    return taken;
+}
+
+template <class Wrapper>
+void takeOriginals(std::map<long long, std::vector<std::unique_ptr<Wrapper>>>& alike,
+                   std::map<long long, std::unique_ptr<Wrapper>>& originals) {
+    for (auto& [id, art] : alike) originals[id] = takeOriginal(art);
+    std::erase_if(alike, [](const auto& copies) { return copies.second.empty(); });
+}
+
+bool names(const MarkupArt& markup, long long sourceID) {
+    return std::ranges::any_of(markup.sourceArtData(),
+                               [=](const auto& click) { return click->sourceArtIDNum() == sourceID; });
+}
+
+/// Whether the markup named the old art.
+bool relink(MarkupArt& markup, long long oldID, long long newID) {
+    bool any = false;
+    for (const auto& click : markup.sourceArtData()) {
+        if (!click->artWasClicked() || click->sourceArtIDNum() != oldID) continue;
+        click->setSourceArtIDNum(newID);
+        any = true;
+    }
+    if (any) markup.saveSourceArtData();
+    return any;
+}
+
+}  // namespace
+
+bool LinkedArt::Selected::operator==(const Selected& other) const {
+    return art == other.art && sameBox(box, other.box);
+}
+
+void LinkedArt::written(const AIArtHandle& art) {
+    DocumentData* data = DocumentData::known();
+    if (!data) return;
+    ArtHandles& written = data->linkedArt().written_;
+    if (written.empty() || written.back() != art) written.push_back(art);
+}
+
+void LinkedArt::load() {
+    loaded_ = true;
+    std::vector<Selected> selected = selection();
+    if (!searched_ || !update(selected)) search();
+    selection_ = std::move(selected);
+}
+
+std::vector<LinkedArt::Selected> LinkedArt::selection() {
+    ArtHandles art;
+    listArt(art, [](auto... out) { return plugin::host::matchingArt()->selectedArt(out...); });
+    std::vector<Selected> selection;
+    selection.reserve(art.size());
+    for (const AIArtHandle& each : art) boxOf(each, selection.emplace_back(each, AIRealRect()).box);
+    return selection;
+}
+
+// A look at what is near
+
+bool LinkedArt::update(const std::vector<Selected>& selection) {
+    bool explained = !written_.empty() || selection != selection_;
+    return readWritten() && findMoved(explained) && explained && findSelected(selection_) && findSelected(selection);
+}
+
+bool LinkedArt::readWritten() {
+    for (const AIArtHandle& handle : std::exchange(written_, {})) {
+        Art art(handle);
+        if (!art.valid()) continue;
+        if (const Seen* seen = find(handle)) {
+            touch(*seen);
+            // No longer linked, or with another number: the wrapper goes with its old one.
+            const auto source = sourceArt_.find(seen->sourceID);
+            if (source != sourceArt_.end() && (!source->second || source->second->artHandle() == handle)) {
+                sourceArt_.erase(source);
+            }
+        }
+        long long sourceID = -1, markupID = -1;
+        if (SourceArt::mightBeSourceArt(&art)) {
+            auto source = std::make_unique<SourceArt>(&art);
+            sourceID = source->idNum();
+            if (sourceID != -1 && !sourceArt_.try_emplace(sourceID, std::move(source)).second) return false;
+        }
+        if (MarkupArt::mightBeMarkupArt(&art)) {
+            auto markup = std::make_unique<MarkupArt>(&art);
+            if (markup->actuallyMarkupArt()) {
+                markupID = markup->markupData()->idNum();
+                std::unique_ptr<MarkupArt>& place = markupArt_[markupID];
+                if (place && place->artHandle() != handle) return false;
+                if (!place) place = std::move(markup);
+                place->refresh();
+            }
+        }
+        see(handle, sourceID, markupID);
+    }
+    return true;
+}
+
+bool LinkedArt::findMoved(bool& moved) {
+    const auto dead = [&](const Seen& seen) {
+        const auto markup = markupArt_.find(seen.markupID);
+        const auto source = sourceArt_.find(seen.sourceID);
+        return (markup != markupArt_.end() && markup->second && markup->second->artHandle() == seen.art) ||
+               (source != sourceArt_.end() && source->second && source->second->artHandle() == seen.art);
+    };
+    bool anyGone = false;
+    for (Seen& seen : seen_) {
+        AIRealRect box;
+        if (!boxOf(seen.art, box)) {
+            // Markup that was redrawn has left the maps, and needs no search.
+            if (dead(seen)) return false;
+            seen.art = nullptr;
+            anyGone = true;
+        } else if (!sameBox(box, seen.box)) {
+            seen.box = box;
+            touch(seen);
+            moved = true;
+        }
+    }
+    if (anyGone) std::erase_if(seen_, [](const Seen& seen) { return !seen.art; });
+    return true;
+}
+
+bool LinkedArt::findSelected(const std::vector<Selected>& selection) {
+    for (const Selected& selected : selection) {
+        if (const Seen* seen = find(selected.art)) {
+            touch(*seen);
+            continue;
+        }
+        const Art art(selected.art);
+        if (SourceArt::mightBeSourceArt(&art) || MarkupArt::mightBeMarkupArt(&art)) return false;
+    }
+    return true;
+}
+
+LinkedArt::Seen* LinkedArt::find(const AIArtHandle& art) {
+    const auto place = std::ranges::lower_bound(seen_, art, std::less<>(), &Seen::art);
+    return place != seen_.end() && place->art == art ? &*place : nullptr;
+}
+
+void LinkedArt::see(const AIArtHandle& art, long long sourceID, long long markupID) {
+    const auto place = std::ranges::lower_bound(seen_, art, std::less<>(), &Seen::art);
+    const bool known = place != seen_.end() && place->art == art;
+    Seen& seen = known ? *place : *seen_.insert(place, Seen{art, {}});
+    boxOf(art, seen.box);
+    seen.sourceID = sourceID;
+    seen.markupID = markupID;
+    touch(seen);
+}
+
+void LinkedArt::touch(const Seen& seen) {
+    if (seen.sourceID != -1) touched_.sourceArt.insert(seen.sourceID);
+    if (seen.markupID != -1) touched_.markupArt.insert(seen.markupID);
+}
+
+// A search of the whole document
+
+void LinkedArt::search() {
+    ArtHandles all;
+    const AIMatchingArtSpec any;
+    searched_ = listArt(all, [&](auto... out) { return plugin::host::matchingArt()->matchingArt(&any, 1, out...); });
+    // With the old maps nothing is lost, and the next load tries again.
+    if (!searched_) return;
+
+    std::unordered_map<AIArtHandle, std::unique_ptr<MarkupArt>> known;
+    for (auto& [id, markup] : markupArt_) {
+        if (markup) known.emplace(markup->artHandle(), std::move(markup));
+    }
+    markupArt_.clear();
+    sourceArt_.clear();
+    seen_.clear();
+
+    Copies<SourceArt> sources;
+    Copies<MarkupArt> markups;
+    for (const AIArtHandle& handle : all) {
+        AIBoolean hasRecords = false;
+        plugin::host::art()->hasDictionary(handle, &hasRecords);
+        if (!hasRecords || isLayerGroup(handle)) continue;
+        const Art art(handle);
+        const bool isSource = SourceArt::mightBeSourceArt(&art), isMarkup = MarkupArt::mightBeMarkupArt(&art);
+        if (!isSource && !isMarkup) continue;
+        seen_.push_back({handle, {}});
+        if (isSource) {
+            auto source = std::make_unique<SourceArt>(&art);
+            if (const long long id = source->idNum(); id != -1) sources[id].push_back(std::move(source));
+        }
+        if (isMarkup) {
+            std::unique_ptr<MarkupArt> markup = std::move(known[handle]);
+            markup ? markup->refresh() : void(markup = std::make_unique<MarkupArt>(&art));
+            if (markup->actuallyMarkupArt()) markups[markup->markupData()->idNum()].push_back(std::move(markup));
+        }
+    }
+    takeOriginals(sources, sourceArt_);
+    takeOriginals(markups, markupArt_);
+    if (!sources.empty() || !markups.empty()) settle(sources, markups);
+
+    std::ranges::sort(seen_, std::less<>(), &Seen::art);
+    for (const auto& [id, source] : sourceArt_) find(source->artHandle())->sourceID = id;
+    for (const auto& [id, markup] : markupArt_) find(markup->artHandle())->markupID = id;
+    for (Seen& seen : seen_) {
+        boxOf(seen.art, seen.box);
+        touch(seen);
+    }
+    written_.clear();
+}
+
+void LinkedArt::settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies) {
+    renumber(sourceCopies);
+    renumber(markupCopies, sourceCopies);
+    for (auto& [oldID, copies] : sourceCopies) {
+        for (std::unique_ptr<SourceArt>& copy : copies) {
+            dropForeignLinks(*copy, oldID, markupCopies);
+            if (copy->markupArtIDs().empty()) {
+                copy->setIDNum(-1);
+            } else {
+                const long long id = copy->idNum();
+                sourceArt_[id] = std::move(copy);
+            }
+        }
+    }
+}
+
+void LinkedArt::renumber(Copies<SourceArt>& copies) {
+    for (const auto& [oldID, alike] : copies) {
+        for (const std::unique_ptr<SourceArt>& copy : alike) {
+            copy->setOriginalLayer(copy->layer().get());
+            copy->setIDNum(data_.nextSourceArtID());
+            data_.incSourceArtID();
+        }
+    }
+}
+
+/// The first copy of a markup measures the first copies of its art, and so on.
+void LinkedArt::renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies) {
+    for (auto& [oldID, alike] : copies) {
+        for (std::size_t i = 0; i < alike.size(); ++i) {
+            const long long id = data_.nextMarkupArtID();
+            data_.incMarkupArtID();
+            std::unique_ptr<MarkupArt>& markup = markupArt_[id] = std::move(alike[i]);
+            markup->markupData()->setIDNum(id);
+            for (const auto& click : markup->sourceArtData()) {
+                if (!click->artWasClicked()) continue;
+                const auto measured = sourceCopies.find(click->sourceArtIDNum());
+                SourceArt* source =
+                    measured != sourceCopies.end() && i < measured->second.size() ? measured->second[i].get() : nullptr;
+                click->setSourceArtIDNum(source ? source->idNum() : -1);
+                if (!source) continue;
+                source->removeMarkupArtID(oldID);
+                source->addMarkupArtID(id);
+            }
+            markup->saveMarkupData(false);
+            markup->saveSourceArtData();
+        }
+    }
+}
+
+/// A copy of measured art names the markup of its original. It keeps what measures the copy itself, and takes over
+/// markup that is selected with it but was not copied.
+void LinkedArt::dropForeignLinks(SourceArt& copy, long long oldID, const Copies<MarkupArt>& markupCopies) {
+    const long long id = copy.idNum();
+    for (const long long markupID : copy.markupArtIDs()) {
+        const auto found = markupArt_.find(markupID);
+        MarkupArt* markup = found == markupArt_.end() ? nullptr : found->second.get();
+        const bool takesOver = markup && !markupCopies.contains(markupID) && markup->selected();
+        if (!markup || !(names(*markup, id) || (takesOver && relink(*markup, oldID, id))))
+            copy.removeMarkupArtID(markupID);
+    }
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,204 @@
+#include "product/markup/MarkupArt.h"
+
+#include "foundation/json/JsonReader.h"
+#include "framework/art/ArtIterator.h"
+#include "framework/persistence/IllustratorArray.h"
+#include "product/markup/ArtRecord.h"
+#include "product/markup/GestureEnd.h"
+#include "product/markup/LegacyUnits.h"
+#include "product/markup/LinkedArt.h"
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::IllustratorArray;
+using plugin::IllustratorDictionary;
+
+namespace {
+
+constexpr char version[] = "8.0.0";
+
+const ArtRecord recordOfArt("KELDVDimDataDict");
+const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = utils::rot13("KELDVDimDataArtArray"),
+                  clickKey = utils::rot13("KELDVDimDataArtDataJSON");
+
+/// Null for a text that holds no record.
+Ref<json::Node> recordFrom(const std::string& text) {
+    Ref<json::Node> node = text.empty() ? nullptr : json::parse(text);
+    return node && node->members() ? node : nullptr;
+}
+
+bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
+
+}  // namespace
+
+bool MarkupArt::mightBeMarkupArt(const Art* art) {
+    if (!art) return false;
+    const Ref<IllustratorDictionary> record = recordOfArt.find(art->artHandle());
+    return record && art->artType() == kGroupArt && record->hasKey(markupKey);
+}
+
+MarkupArt::MarkupArt(AIArtType type, AIPaintOrder order, const Art* prep) : Art(type, order, prep) {}
+MarkupArt::MarkupArt(const AIArtHandle& art) : Art(art) {}
+MarkupArt::MarkupArt(const Art* art) : Art(*art) {}
+MarkupArt::~MarkupArt() = default;
+
+std::unique_ptr<Art> MarkupArt::duplicate(AIPaintOrder order, const Art* prep) const {
+    const std::unique_ptr<Art> copy = Art::duplicate(order, prep);
+    if (!copy) return nullptr;
+    auto markup = std::make_unique<MarkupArt>(copy.get());
+    markup->setMarkupData(markupData());
+    return markup;
+}
+
+bool MarkupArt::actuallyMarkupArt() const {
+    load();
+    // Plain art has no record to make.
+    return (markupData_ || !stored_.markup.empty()) && isMarkupType(markupData()->markupType());
+}
+
+std::unique_ptr<MarkupArt> MarkupArt::markupArtParent() const {
+    if (actuallyMarkupArt()) return std::make_unique<MarkupArt>(this);
+    for (std::unique_ptr<Art> art = parent(); art; art = art->parent()) {
+        auto markup = std::make_unique<MarkupArt>(art.get());
+        if (markup->actuallyMarkupArt()) return markup;
+    }
+    return nullptr;
+}
+
+// Records
+
+MarkupArt::Stored MarkupArt::read() const {
+    const Ref<IllustratorDictionary> record = recordOfArt.find(artHandle());
+    if (!record) return {};
+    Stored stored{record->getStringEntry(markupKey), {}};
+    const Ref<IllustratorArray> clicks = record->getArrayEntry(clicksKey);
+    for (unsigned i = 0; clicks && i < clicks->count(); ++i) {
+        const Ref<IllustratorDictionary> click = clicks->getDictEntry(i);
+        if (click) stored.clicks.push_back(click->getStringEntry(clickKey));
+    }
+    return stored;
+}
+
+void MarkupArt::load() const {
+    if (std::exchange(loaded_, true)) return;
+    stored_ = read();
+    for (const std::string& text : stored_.clicks) {
+        if (Ref<json::Node> click = recordFrom(text)) clicks_.push_back(std::make_unique<SourceArtData>(click));
+    }
+}
+
+void MarkupArt::refresh() {
+    if (!loaded_ || read() == stored_) return;
+    loaded_ = false;
+    markupData_.reset();
+    clicks_.clear();
+}
+
+MarkupData* MarkupArt::markupData() const {
+    if (!artHandle()) return nullptr;
+    load();
+    if (!markupData_) {
+        Ref<json::Node> record = recordFrom(stored_.markup);
+        markupData_ = record ? std::make_unique<MarkupData>(std::move(record))
+                             : std::make_unique<MarkupData>(version, version, version);
+    }
+    return markupData_.get();
+}
+
+void MarkupArt::setMarkupData(const MarkupData* source) {
+    MarkupData* own = markupData();
+    if (!source || !own) return;
+    own->setMarkupType(source->markupType());
+    if (source->isDimensionType()) own->setDimensionStyle(source->dimensionStyle());
+    if (source->isLabelType()) own->setLabelStyle(source->labelStyle());
+}
+
+const MarkupArt::Clicks& MarkupArt::sourceArtData() const {
+    load();
+    return clicks_;
+}
+
+void MarkupArt::addSourceArtData(std::unique_ptr<SourceArtData> click) {
+    load();
+    if (click) clicks_.push_back(std::move(click));
+}
+
+Ref<IllustratorDictionary> MarkupArt::writableRecord() {
+    if (!valid()) return nullptr;
+    LinkedArt::written(artHandle());
+    return recordOfArt.findOrMake(artHandle(), [](IllustratorDictionary& made) {
+        made.setArrayEntry(clicksKey, IllustratorArray::create().get());
+    });
+}
+
+void MarkupArt::saveMarkupData(bool children) {
+    const Ref<IllustratorDictionary> record = writableRecord();
+    if (!record) return;
+    const std::string text = markupData()->serialize();
+    if (record->setStringEntry(markupKey, text)) stored_.markup = text;
+    if (!children || artType() != kGroupArt) return;
+
+    const std::unique_ptr<Art> first = firstChild();
+    for (plugin::ArtIterator child(first.get()); !child.atEnd(); ++child) {
+        if (!mightBeMarkupArt(child.art())) continue;
+        MarkupArt piece(child.art());
+        if (piece.markupData()->markupType() != MarkupData::None) piece.saveMarkupData(true);
+    }
+}
+
+void MarkupArt::saveSourceArtData() {
+    load();
+    const Ref<IllustratorDictionary> record = writableRecord();
+    const Ref<IllustratorArray> array = record ? IllustratorArray::create() : nullptr;
+    if (!array) return;
+    std::vector<std::string> texts;
+    for (const auto& click : clicks_) {
+        texts.push_back(click->serialize());
+        const Ref<IllustratorDictionary> entry = IllustratorDictionary::create();
+        const bool written = entry && entry->setStringEntry(clickKey, texts.back());
+        // Better the old records than half of the new ones.
+        if (!written || !array->setDictEntry(array->count(), entry.get())) return;
+    }
+    if (record->setArrayEntry(clicksKey, array.get())) stored_.clicks = std::move(texts);
+}
+
+// Questions
+
+std::unique_ptr<Art> MarkupArt::firstTextChild() const {
+    std::unique_ptr<Art> child = artType() == kGroupArt ? firstChild() : nullptr;
+    while (child && child->artType() != kTextFrameArt) child = child->sibling();
+    return child;
+}
+
+std::unique_ptr<Art> MarkupArt::lastTextChild() const {
+    std::unique_ptr<Art> child = artType() == kGroupArt ? lastChild() : nullptr;
+    while (child && child->artType() != kTextFrameArt) child = child->priorSibling();
+    return child;
+}
+
+bool MarkupArt::isOutInSpace() const {
+    return std::ranges::none_of(sourceArtData(),
+                                [](const auto& click) { return click->segWasClicked() || click->artWasClicked(); });
+}
+
+bool MarkupArt::fakeCursorPoint(plugin::ArtboardPoint& point) const {
+    if (!Art(*this).valid() || !actuallyMarkupArt() || sourceArtData().empty()) return false;
+    if (const auto end = GestureEnd(*this).point()) point = *end;
+    return true;
+}
+
+void MarkupArt::convertDV3UnitsToDV7() {
+    if (!valid()) return;
+    const Ref<IllustratorDictionary> all = dictionary();
+    const Ref<IllustratorDictionary> old = all ? all->getDictEntry("DV3_Dimension") : nullptr;
+    if (!old) return;
+    for (const std::string name : {"Attr_upperUnits", "Attr_lowerUnits"}) {
+        const long long units = old->getIntEntry("DV3_" + name);
+        if (units < 0) continue;
+        old->deleteEntry("DV3_" + name);
+        old->setIntEntry("DV7_" + name, legacyUnits(static_cast<int>(units)));
+    }
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,83 @@
+#include "product/markup/SourceArtData.h"
+
+#include "framework/art/PathArt.h"
+#include "product/markup/DocumentData.h"
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
+using plugin::HitData;
+
+SourceArtData::SourceArtData(const std::string& version, const HitData* hit) : SourceArtData(version) {
+    setFromHitData(hit);
+}
+
+SourceArt* SourceArtData::sourceArt() const {
+    DocumentData* data = DocumentData::known();
+    SourceArtMap* all = data ? data->allSourceArt() : nullptr;
+    if (!all) return nullptr;
+    const auto found = all->find(sourceArtIDNum());
+    return found == all->end() ? nullptr : found->second.get();
+}
+
+void SourceArtData::setFromHitData(const HitData* hit) {
+    if (!hit) return;
+    setPoint(hit->point());
+    if (!hit->hit()) return;
+
+    plugin::PathArt& path = *hit->art()->path();
+    const bool onPath = hit->hitType() == HitData::SegmentHit || hit->hitType() == HitData::AnchorHit;
+    setArtWasClicked(true);
+    setSegCount(path.segCount());
+    setPathClosed(path.closed());
+    setSegWasClicked(onPath);
+    if (onPath) {
+        setSegNum(hit->segIndex());
+        setTValue(hit->tValue());
+    }
+    const ArtboardRect box = hit->art()->noStrokeBounds();
+    const auto share = [](double distance, double length) { return length == 0 ? 0 : distance / length; };
+    setTX(share(hit->point().x - box.left(), box.size.width));
+    setTY(share(hit->point().y - box.top(), box.size.height));
+}
+
+void SourceArtData::delink() {
+    setSourceArtIDNum(-1);
+    setArtWasClicked(false);
+    setSegWasClicked(false);
+    setSegNum(-2);
+    setSegCount(-1);
+    setPathClosed(false);
+    setTValue(0);
+    setTX(0);
+    setTY(0);
+}
+
+ArtboardPoint SourceArtData::ptAtTXTY() const {
+    SourceArt* art = segWasClicked() ? nullptr : sourceArt();
+    if (!art || !art->valid()) return point();
+    const ArtboardRect box = art->noStrokeBounds();
+    return {box.left() + tx() * box.size.width, box.top() + ty() * box.size.height};
+}
+
+ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
+    SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
+    const auto segment = art ? art->path()->bezier(segNum()) : std::nullopt;
+    return segment ? segment->evaluate(tValue()) : point();
+}
+
+bool SourceArtData::clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const {
+    SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
+    if (!art) return false;
+    const plugin::PathArt& path = *art->path();
+    const short segment = segNum();
+    // The path may have lost segments since.
+    if (segment < 0 || segment >= path.segCount()) return false;
+    const short next = segment + 1 < path.segPointCount() ? static_cast<short>(segment + 1) : short{0};
+    path.segPoints(segment, 1, &first);
+    path.segPoints(next, 1, &second);
+    return true;
+}
+
+}  // namespace kel::dv
