@@ -3,8 +3,6 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
     # False alarms of g++ 12 on std::string, std::vector and std::variant in optimised builds.
     add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread -Wno-free-nonheap-object)
     add_compile_options($<$<CONFIG:Release>:-Wno-maybe-uninitialized>)
-    # And on std::variant.
-    add_compile_options($<$<CONFIG:Release>:-Wno-maybe-uninitialized>)
 endif()
 
 if(DRAFTOVO_SANITIZE)
