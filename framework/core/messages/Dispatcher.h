@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/containers/Callback.h"
+#include "framework/core/keyboard/KeypressMonitors.h"
 #include "framework/core/messages/MessageCopy.h"
 #include "framework/core/messages/Registry.h"
 #include "framework/core/messages/ToolMessage.h"
@@ -57,6 +58,13 @@ public:
     }
     Annotator* annotator(const std::string& name) const { return annotators_.named(name); }
 
+    /// Answers 0 when the key is listened to already.
+    unsigned addKeypressMonitor(VirtualKey key, std::unique_ptr<utils::Callback> callback) {
+        return keypressMonitors_.add(key, std::move(callback));
+    }
+    void removeKeypressMonitor(unsigned id) { keypressMonitors_.remove(id); }
+    void keyDown(VirtualKey key) const { keypressMonitors_.keyDown(key); }
+
 private:
     class Running;
 
@@ -76,6 +84,7 @@ private:
     Registry<Notifier> notifiers_;
     Registry<Timer> timers_;
     Registry<Annotator> annotators_;
+    KeypressMonitors keypressMonitors_;
 
     std::shared_ptr<MessageCopy> last_;
     int depth_ = 0;

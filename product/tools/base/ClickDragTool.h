@@ -1,0 +1,42 @@
+#pragma once
+
+#include "product/panels/DovtrackerPanel.h"
+#include "product/tools/base/Tool.h"
+
+namespace kel::dv {
+
+/// The one way of drawing with the mouse: a number of clicks, of which the last may be dragged and previews its result;
+/// or any number of clicks that ends with a dragged one. A concrete tool says what it draws in `drawFinal`.
+class ClickDragTool : public Tool {
+public:
+    static constexpr short anyNumber = -1;
+
+    explicit ClickDragTool(const ToolPlace& place, short numClicks = 1) : Tool(place), numClicks_(numClicks) {}
+
+    int numClicks() const { return numClicks_; }
+
+    int mouseDown() override;
+    int mouseDrag() override;
+    int mouseUp() override;
+    int trackCursor() override;
+
+    /// The same as the final drawing, unless the tool knows better.
+    void drawPreview() override { drawFinal(); }
+
+protected:
+    using TrackerOptions = DovtrackerPanel::UpdateOptions;
+
+    /// What the tracker panel shows of the preview; without any it stays as it is.
+    TrackerOptions dragOptions_ = DovtrackerPanel::nothing;
+    /// And while the cursor moves.
+    TrackerOptions trackOptions_ = DovtrackerPanel::pointX | DovtrackerPanel::pointY | DovtrackerPanel::keepOthers;
+    bool updatesTracker_ = true;
+
+private:
+    void finish();
+    void updateTracker(TrackerOptions options, bool withArt) const;
+
+    const short numClicks_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "framework/art/Layer.h"
+#include "framework/core/keyboard/KeyMonitors.h"
+#include "product/markup/MarkupArt.h"
+#include "product/tools/base/ClickDragTool.h"
+#include "product/tools/base/DimensionType.h"
+#include "product/tools/base/RedrawKinds.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace kel::dv {
+
+/// Base of the tools that draw dimensions and labels. It steps attributes of the current style by single keys while the
+/// user drags, and finishes what a tool has drawn: number, identifier, record, and links with the art that it measures.
+///
+/// A tool's `drawFinal` checks its clicks, draws into `beginMarkup()` and ends with `endMarkup()`. Markup that was
+/// begun and not ended, because the host or the tool failed in the middle, is removed.
+class MarkupTool : public ClickDragTool {
+public:
+    explicit MarkupTool(const ToolPlace& place, short numClicks = 1) : ClickDragTool(place, numClicks) {}
+    ~MarkupTool() override;
+
+    /// Of the markup finished last by any tool.
+    static AIArtHandle newestMarkupArtHandle() { return newestMarkupArt_; }
+    static void clearNewestMarkupArt() { newestMarkupArt_ = nullptr; }
+
+    /// New markup is linked with the art that it measures.
+    bool linkMarkupAndSourceArt() const { return linkMarkupAndSourceArt_; }
+    void setLinkMarkupAndSourceArt(bool link) { linkMarkupAndSourceArt_ = link; }
+    /// Dimensions by line measure straight runs of segments.
+    bool byLineDimsAcrossSegments() const { return byLineDimsAcrossSegments_; }
+    void setByLineDimsAcrossSegments(bool across) { byLineDimsAcrossSegments_ = across; }
+    bool showBadArtDirectionAnnotation() const { return badArtDirection_; }
+
+    // While a markup is redrawn they tell what its recorded clicks hit, whatever is asked for.
+    std::unique_ptr<HitData> mouseDownHitData(unsigned int index, HitData::HitRequest, double tolerance) const override;
+    std::unique_ptr<HitData> cursorHitData(HitData::HitRequest, double tolerance) const override;
+
+    int mouseDrag() override;
+    int mouseUp() override;
+    void resetCursorLocs() override;
+    void deselected() override;
+    void annotateDrag() override;
+    /// Without options of its own the tool shows the panel of its style.
+    void editTool() override;
+    void postDraw() override;
+    void cleanupPostDraw() override;
+
+protected:
+    enum class Kind { dimension, label };
+
+    /// The empty group to draw the markup into, on the layer for new markup. Null when no layer can be drawn on.
+    MarkupArt* beginMarkup();
+    /// Adds the record of the next click with the art that it measures; null for none.
+    SourceArtData& addClick(std::unique_ptr<SourceArtData> click, const Art* sourceArt);
+    void endMarkup() { markupDone_ = true; }
+    /// Null but between `beginMarkup` and `cleanupPostDraw`.
+    MarkupArt* newMarkupArt() const { return newMarkupArt_.get(); }
+
+    /// Null when there is none that can be drawn on. For the tool's own use `beginMarkup` is enough.
+    std::unique_ptr<plugin::Layer> _newDimArtLayer() const;
+
+    /// Whether the points lie on one line that a horizontal (`useX`) or vertical dimension cannot measure. Then the
+    /// user is warned beside the cursor.
+    bool _checkSetBadArtDirection(bool useX, const std::vector<ArtboardPoint>& points);
+    void setBadArtDirection(bool bad) { badArtDirection_ = bad; }
+
+    /// Enters a kind of markup that this tool draws again from its records.
+    void redraws(MarkupData::Type type, RedrawClicks clicks) { redrawKinds::add(type, {this, clicks}); }
+
+    // Set by the constructors of concrete tools.
+    Kind kind_ = Kind::dimension;
+    /// Whether new markup takes the document's next letter or number.
+    bool advancesNumbering_ = true;
+    /// How many it takes; 1 again after each markup.
+    long long numberingStep_ = 1;
+    // The style attributes that keys step while dragging.
+    bool formatKeys_ = true, terminatorKeys_ = true, fontSizeKeys_ = true, leaderKeys_ = false, borderKeys_ = false;
+    /// Whose text placement a key steps.
+    DimensionType placementAxis_ = DimensionType::none;
+    std::string badArtDirectionMessage_;
+
+private:
+    void addKeyMonitors();
+    void stepFormat();
+    void stepTerminator();
+    void raiseFontSize() { changeFontSize(1); }
+    void lowerFontSize() { changeFontSize(-1); }
+    void changeFontSize(int points);
+    void stepTextPlacement();
+    void stepLeader();
+    void stepBorder();
+    /// The panel and the view follow a change of the style.
+    void styleChanged() const;
+    void annotateFontSize() const;
+
+    void advanceNumbering();
+    void linkSourceArt();
+    void linkSourceArt(std::size_t click);
+
+    inline static AIArtHandle newestMarkupArt_ = nullptr;
+
+    bool linkMarkupAndSourceArt_ = true, byLineDimsAcrossSegments_ = true, badArtDirection_ = false;
+    std::unique_ptr<MarkupArt> newMarkupArt_;
+    bool markupDone_ = false;
+    /// By click; some null.
+    std::vector<AIArtHandle> sourceArt_;
+    plugin::KeyMonitors keyMonitors_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/core/messages/ToolMessage.h"
+
+#include <map>
+
+namespace kel::dv {
+
+enum class ModifierKey : int { shift = 1, option = 2, control = 4, command = 8 };
+
+/// Keys that count as held (true) or not, whatever the user holds.
+using ModifierKeys = std::map<ModifierKey, bool>;
+
+/// Forces keys upon the last tool message, from which the tools read them, as long as it lives. Scopes nest: each goes
+/// out from the keys of the one around it.
+class ModifierKeysScope {
+public:
+    explicit ModifierKeysScope(const ModifierKeys& keys);
+    ~ModifierKeysScope();
+    ModifierKeysScope(const ModifierKeysScope&) = delete;
+    ModifierKeysScope& operator=(const ModifierKeysScope&) = delete;
+
+private:
+    AIEventRecord* const before_;
+    AIEventRecord forced_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/art/PathArt.h"
+#include "product/tools/base/MarkupTool.h"
+#include "product/tools/dimensions/LinearDimension.h"
+
+namespace kel::dv {
+
+/// Base of the tools that measure the segment of a path that is clicked, with the straight run that it belongs to.
+class ByLineDimTool : public MarkupTool {
+public:
+    void drawFinal() override;
+
+protected:
+    ByLineDimTool(const ToolPlace& place, DimensionType type);
+
+private:
+    /// Option turns a horizontal dimension into a vertical one, and back.
+    DimensionType typeToDraw() const;
+    bool runsAcross(const plugin::Bezier& segment);
+
+    /// As the cursor and the keys have it.
+    LinearDimension measure(const Line& span, DimensionType type) const;
+    bool textFollowsCursor() const;
+
+    const DimensionType type_;
+};
+
+}  // namespace kel::dv

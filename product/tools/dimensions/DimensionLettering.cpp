@@ -1,0 +1,115 @@
+#include "product/tools/dimensions/DimensionLettering.h"
+
+#include "framework/art/Draw.h"
+#include "framework/core/values/TextConversion.h"
+#include "framework/text/TextArt.h"
+#include "framework/text/TextCharFeatures.h"
+#include "framework/text/TextRange.h"
+#include "product/markup/DocumentData.h"
+#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/units/DimensionText.h"
+#include "product/units/LabelNumbering.h"
+
+namespace kel::dv::draw {
+
+namespace {
+
+using plugin::Art;
+using Format = DimensionStyle::Format;
+
+/// Stretches of a text, in the units of the text engine.
+struct Stretch {
+    std::size_t start, end;
+    bool empty() const { return start >= end; }
+};
+
+/// Of the size that the first character has: a stretch of mixed sizes has none of its own.
+void shrink(Art& art, const Stretch& stretch, bool raise) {
+    const Ref<plugin::TextRange> range = art.text()->textRange();
+    if (!range || stretch.empty()) return;
+    const int start = static_cast<int>(stretch.start);
+    range->setRange(start, start + 1);
+    const Ref<plugin::TextCharFeatures> look = range->localCharFeatures();
+    if (!look) return;
+    double size = 0;
+    if (!look->fontSize(size)) size = 12;
+
+    look->setFontSize(0.7 * size);
+    look->setBaselineShift(raise ? 0.2 * size : 0);
+    range->setRange(start, static_cast<int>(stretch.end));
+    range->replaceOrAddLocalCharFeatures(look.get());
+}
+
+bool isDigit(char16_t c) { return c >= u'0' && c <= u'9'; }
+
+/// The first fraction in the line.
+void shrinkFraction(Art& art, const std::u16string& text, const Stretch& line) {
+    const std::size_t slash = text.find(u'/', line.start);
+    if (slash >= line.end || slash == line.start || slash + 1 == line.end) return;
+    Stretch numerator{slash, slash}, denominator{slash + 1, slash + 1};
+    while (numerator.start > line.start && isDigit(text[numerator.start - 1])) --numerator.start;
+    while (denominator.end < line.end && isDigit(text[denominator.end])) ++denominator.end;
+    shrink(art, numerator, true);
+    shrink(art, denominator, false);
+}
+
+/// From the sign to the end of the line, but for the parenthesis that closes a reference value.
+void raiseTolerance(Art& art, const std::u16string& text, const Stretch& line, bool inParentheses) {
+    const std::size_t sign = text.find(u'±', line.start);
+    if (sign < line.end) shrink(art, {sign, line.end - (inParentheses ? 1 : 0)}, true);
+}
+
+}  // namespace
+
+std::string shownText(const std::string& measurement, SourceArtData& click) {
+    const DimensionStyle& style = currentDimensionStyle();
+    const DocumentData& document = *DocumentData::instance();
+    const long long letter = document.dimAlphaNext(), number = document.dimNumericNext();
+    const auto text = [&]() -> std::string {
+        switch (style.format()) {
+            case Format::measurement:
+                return measurement;
+            case Format::letters:
+                return formatLabelAlpha(letter, style.alphaRollover() == MarkupStyle::AlphaRolloverType::startOverAtAA);
+            case Format::numbers:
+                return formatLabelNumber(number, style.numericUseLeadingZeros(), style.numericNumLeadingZeros());
+            case Format::custom:
+                return style.customText();
+        }
+        return {};
+    }();
+    click.setOriginalText(text);
+    click.setOriginalAlphaValue(letter);
+    click.setOriginalNumericValue(number);
+    return text;
+}
+
+std::unique_ptr<Art> dimensionText(const plugin::ArtboardPoint& middle, double length, double scale, const Art& markup,
+                                   SourceArtData& click) {
+    if (!DocumentData::instance()) return nullptr;
+    const DimensionStyle& style = currentDimensionStyle();
+    const std::string text = shownText(formatDimension(length, scale), click);
+    std::unique_ptr<Art> art = plugin::draw::text(text, middle, style.font()->face(), style.font()->size(),
+                                                  ATE::centreJustified, style.color(), &markup);
+    if (!art) return nullptr;
+    art->move(middle, plugin::BoundsPinPointType::midCenter, false);
+    if (style.format() == Format::measurement) dimensionTextPostProcess(*art, text);
+    return art;
+}
+
+void dimensionTextPostProcess(Art& art, const std::string& text) {
+    const DimensionStyle& style = currentDimensionStyle();
+    const std::u16string units = plugin::stdStringToUString(text).units();
+    const Stretch upper{0, std::min(units.find(u'\n'), units.size())};
+    const Stretch lower{std::min(upper.end + 1, units.size()), units.size()};
+    const auto fractional = [](const UnitsStyle* shown) { return shown->valueFormat() == ValueFormatType::fractional; };
+
+    if (style.upperUnitsSmallFractions() && fractional(style.units())) shrinkFraction(art, units, upper);
+    if (style.lowerUnitsSmallFractions() && fractional(style.lowerUnits())) shrinkFraction(art, units, lower);
+    if (style.upperUnitsToleranceSuperscript())
+        raiseTolerance(art, units, upper, style.upperUnitsAddReferenceParens());
+    if (style.lowerUnitsToleranceSuperscript())
+        raiseTolerance(art, units, lower, style.lowerUnitsAddReferenceParens());
+}
+
+}  // namespace kel::dv::draw

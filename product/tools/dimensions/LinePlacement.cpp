@@ -1,0 +1,53 @@
+#include "product/tools/dimensions/LinePlacement.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "framework/art/Layer.h"
+#include "product/markup/DocumentData.h"
+#include "product/tools/dimensions/CurrentStyle.h"
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+
+double drawingScale(const plugin::Art& art) {
+    const DocumentData* document = DocumentData::instance();
+    if (!document) return 1;
+    const LayerData* layer = document->dataForLayer(art.layer().get());
+    if (!layer) layer = document->currentLayerData();
+    return layer ? layer->scaler() : 1;
+}
+
+namespace draw {
+
+double lengthForDimensionType(const ArtboardPoint& first, const ArtboardPoint& second, DimensionType type) {
+    switch (type) {
+        case DimensionType::horizontal:
+            return std::abs(second.x - first.x);
+        case DimensionType::vertical:
+            return std::abs(second.y - first.y);
+        default:
+            return first | second;
+    }
+}
+
+double snappedOffset(double offset) {
+    const double step = currentDimensionStyle().lineSnapOffset();
+    return step == 0 ? offset : static_cast<double>(utils::round(offset / step)) * step;
+}
+
+double unconstDimDist(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& cursor, bool snap) {
+    const ArtboardPoint toTheRight = ArtboardPoint::LengthAngle(1, (p1 ^ p2) - plugin::Angle(90, plugin::Angle::degrees));
+    const double offset = (cursor - p1).dotProduct(toTheRight);
+    return snap ? snappedOffset(offset) : offset;
+}
+
+double textAlongDimLine(double fromFirst, double fromSecond, double lineLength) {
+    const double sum = fromFirst + fromSecond;
+    if (lineLength > 0 && utils::equalWithinTol(sum, lineLength, 0.1)) return fromFirst / lineLength;
+    if (sum > lineLength) return fromFirst >= fromSecond ? 1 : 0;
+    return 0.5;
+}
+
+}  // namespace draw
+
+}  // namespace kel::dv

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "product/tools/base/DimensionType.h"
+
+namespace kel::dv {
+
+/// Of the layer that the art lies on; of the current layer when that one has none: points on the page for one point in
+/// reality.
+double drawingScale(const plugin::Art& art);
+
+// How the place of the mouse becomes the place of a dimension line and of its text.
+namespace draw {
+
+double lengthForDimensionType(const plugin::ArtboardPoint& first, const plugin::ArtboardPoint& second, DimensionType);
+
+/// The nearest of the places where dimension lines stand when they are stacked.
+double snappedOffset(double offset);
+/// Of an inclined dimension line through the cursor from the line p1-p2: positive to the right of its direction.
+double unconstDimDist(const plugin::ArtboardPoint& p1, const plugin::ArtboardPoint& p2,
+                      const plugin::ArtboardPoint& cursor, bool snap);
+
+/// Where a text stands along a line, from 0 to 1, by its distances from both ends. Beyond an end it stands there; off the
+/// line it stands in the middle.
+double textAlongDimLine(double fromFirst, double fromSecond, double lineLength);
+
+}  // namespace draw
+
+}  // namespace kel::dv

@@ -1,0 +1,124 @@
+#include "product/tools/dimensions/LinearDimension.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "framework/core/values/DraftingGeometry.h"
+#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/dimensions/LinePlacement.h"
+#include "product/tools/dimensions/Pieces.h"
+#include "product/tools/dimensions/Terminators.h"
+
+namespace kel::dv::draw {
+
+namespace {
+
+using plugin::Angle;
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
+using plugin::BoundsPinPointType;
+
+/// Between the witness lines.
+Line dimensionLine(const LinearDimension& dimension) {
+    const ArtboardPoint &first = dimension.first, &second = dimension.second;
+    const double offset = dimension.offset;
+    switch (dimension.type) {
+        case DimensionType::horizontal:
+            return {{first.x, first.y + offset}, {second.x, first.y + offset}};
+        case DimensionType::vertical:
+            return {{first.x + offset, first.y}, {first.x + offset, second.y}};
+        default: {
+            const Angle along = dimension.direction.value_or(first ^ second);
+            const ArtboardPoint end = dimension.direction ? plugin::triangulate(first, second, along) : second;
+            const Angle side = along - Angle(90, Angle::degrees);
+            return {first.move(offset, side), end.move(offset, side)};
+        }
+    }
+}
+
+/// From the middle of the line, in halves of its length; negative towards its start.
+double textPlacement(const ArtboardPoint& text, const Line& line) {
+    const double half = line.length() / 2;
+    if (half == 0) return 0;
+    const double placement = (line.middle() | text) / half;
+    return (text | line.end) > (text | line.start) ? -placement : placement;
+}
+
+void place(Art& text, const TextStand& stand, double floatDistance) {
+    if (stand.floats) {
+        const ArtboardPoint middle = text.noStrokeBounds().midCenter();
+        text.move(middle.move(floatDistance, stand.side), BoundsPinPointType::bottomCenter, false);
+    }
+    if (stand.rotation == Angle::Zero()) return;
+    text.rotate(stand.rotation, stand.floats ? BoundsPinPointType::bottomCenter : BoundsPinPointType::midCenter, false);
+}
+
+/// Draws the lines of one dimension, and knows whether the host took them all.
+class Drawing {
+public:
+    Drawing(const DimensionStyle& style, const Art& markup)
+        : style_(style), markup_(markup), terminator_(*style.terminator()),
+          terminatorStyle_(style.terminator()->pathStyle(style.color())) {}
+
+    bool complete() const { return complete_; }
+
+    void lines(const std::vector<Line>& lines, const char* nameKey = nullptr) {
+        const AIPathStyle look = style_.pathStyle();
+        for (const Line& line : lines) complete_ &= piece(line, look, markup_, nameKey);
+    }
+
+    /// From near the measured point to just beyond the dimension line; nothing when the point lies on that.
+    void witnessLine(const ArtboardPoint& measured, const ArtboardPoint& end) {
+        const double distance = measured | end;
+        if (distance < 1e-5) return;
+        const auto towardsEnd = [&](double length) { return measured.move(length, measured ^ end); };
+        complete_ &= piece({towardsEnd(style_.witnessGap()), towardsEnd(distance + style_.witnessExtension())},
+                           style_.witnessPathStyle(), markup_, "Radodedavuruz_WitnessLineArtStrKey");
+    }
+
+    /// At both ends; inside they lie on the line and point outwards.
+    void terminators(const Line& line, bool inside) {
+        const Angle along = line.direction(), back = along + Angle::Pi();
+        terminator(line.start, inside ? along : back);
+        terminator(line.end, inside ? back : along);
+    }
+
+private:
+    void terminator(const ArtboardPoint& tip, const Angle& direction) {
+        complete_ &= draw::terminator(tip, terminator_, direction, terminatorStyle_, markup_);
+    }
+
+    const DimensionStyle& style_;
+    const Art& markup_;
+    const Terminator terminator_;
+    const AIPathStyle terminatorStyle_;
+    bool complete_ = true;
+};
+
+}  // namespace
+
+bool dimension(const LinearDimension& dimension, const Art& markup, SourceArtData& click) {
+    const DimensionStyle& style = currentDimensionStyle();
+    const double length = lengthForDimensionType(dimension.first, dimension.second, dimension.type);
+    const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, click);
+    if (!text) return false;
+
+    const Line line = dimensionLine(dimension);
+    click.setTextPlacement(textPlacement(dimension.text, line));
+    const TextStand stand = TextStand::on(line, style);
+    const auto layout = DimensionLayout::around(text->noStrokeBounds(), stand, line, dimension.extension,
+                                                dimension.terminatorsOnLine, style);
+    place(*text, stand, style.textFloatDistance());
+    if (layout.textMiddle) text->move(*layout.textMiddle, BoundsPinPointType::midCenter, false);
+
+    Drawing drawing(style, markup);
+    drawing.lines(layout.pieces, "Radodedavuruz_DimensionLineArtStrKey");
+    if (dimension.terminatorsOnLine) drawing.terminators(line, true);
+    drawing.witnessLine(dimension.first, line.start);
+    drawing.witnessLine(dimension.second, line.end);
+    drawing.lines(layout.tails);
+    if (!dimension.terminatorsOnLine) drawing.terminators(line, layout.terminatorsInside);
+    return drawing.complete();
+}
+
+}  // namespace kel::dv::draw
