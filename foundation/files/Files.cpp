@@ -59,6 +59,14 @@ std::string getPlainFileContents(const std::string& path) {
     return text;
 }
 
+void setFileAside(const std::string& path) {
+    if (getFileSize(path) <= 0) return;
+    std::string aside = path + " (unreadable)";
+    for (int number = 2; fileExists(aside); ++number) aside = path + " (unreadable " + std::to_string(number) + ")";
+    std::error_code ignored;
+    std::filesystem::rename(path, aside, ignored);
+}
+
 bool filesInDirectory(const std::string& path, std::vector<std::string>& names) {
     std::error_code error;
     std::filesystem::directory_iterator entry(path, error);

@@ -24,6 +24,10 @@ bool setPlainFileContents(const std::string& path, const std::string& text);
 /// Without carriage returns, and with a line feed after the last line. Empty when the file cannot be read.
 std::string getPlainFileContents(const std::string& path);
 
+/// Moves a file that cannot be used to a free name in its folder, where the user or a later version can find it. An
+/// empty one stays.
+void setFileAside(const std::string& path);
+
 /// Appends the names of everything in the folder, hidden files and subfolders included, in no order.
 bool filesInDirectory(const std::string& path, std::vector<std::string>& names);
 

@@ -4,8 +4,6 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/json/JsonWriter.h"
 
-#include <filesystem>
-
 namespace kel::plugin {
 
 namespace {
@@ -14,17 +12,6 @@ constexpr auto prefsName = "Prefs", saveCountName = "SaveCount";
 
 bool isObject(const Ref<json::Node>& node) { return node && node->nodeType() == json::Node::Type::object; }
 
-/// Under a free name in the same folder, where the user or a later version can find it.
-void setAside(const std::string& path) {
-    if (utils::getFileSize(path) <= 0) return;
-    std::string aside = path + " (unreadable)";
-    for (int number = 2; utils::fileExists(aside); ++number) {
-        aside = path + " (unreadable " + std::to_string(number) + ")";
-    }
-    std::error_code ignored;
-    std::filesystem::rename(path, aside, ignored);
-}
-
 }  // namespace
 
 std::unique_ptr<Preferences> Preferences::load(const std::string& path) {
@@ -32,7 +19,7 @@ std::unique_ptr<Preferences> Preferences::load(const std::string& path) {
     if (!isObject(root)) root = nullptr;
     Ref<json::Node> prefs = root ? root->member(prefsName) : nullptr;
     if (!isObject(prefs)) {
-        setAside(path);
+        utils::setFileAside(path);
         if (!root) root = json::Node::create(json::Node::Type::object, "");
         root->removeMember(prefs.get());
         prefs = json::Node::create(json::Node::Type::object, prefsName);

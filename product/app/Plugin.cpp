@@ -4,8 +4,13 @@
 #include "framework/core/Alerts.h"
 #include "framework/core/HostBuild.h"
 #include "framework/core/Illustrator.h"
+#include "framework/persistence/Preferences.h"
 #include "localisation/Localizer.h"
 #include "localisation/ProductTexts.h"
+#include "product/app/KeyMap.h"
+#include "product/app/PrefsFiles.h"
+#include "product/app/Version.h"
+#include "product/units/Parsing.h"
 
 #include <memory>
 
@@ -22,9 +27,9 @@ std::string textOf(const char* key) { return Localizer::instance()->getLocalStri
 }  // namespace
 
 Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
-    migratePrefs();
+    migratePrefsFile();
     migratePresets();
-    loadKeyMap();
+    keyMap_ = loadKeyMap();
 }
 
 Plugin* Plugin::instance(SPPluginRef ref) {
@@ -42,7 +47,7 @@ int Plugin::startup() {
     if (const int failed = BasePlugin::startup()) return failed;
     // It takes a while, and nobody waits for it.
     startKeyFetch();
-    loadPrefs();
+    if (!loadPrefs()) return noPreferences;
     stampVersion();
     createMenuItems();
     panels_.create();
@@ -74,6 +79,27 @@ int Plugin::__checkAICompatibility() const {
     return version == plugin::hostBuild().majorVersion ? success : wrongBuild;
 }
 
+bool Plugin::loadPrefs() {
+    if (preferences()) return false;
+    auto loaded = plugin::Preferences::load(getDV9PrefsFilePath(true));
+    firstLaunch_ = loaded->saveCount() == 0;
+    if (loaded->versionString().empty()) loaded->setVersionString("8.0.0");
+    setPreferences(std::move(loaded));
+    prefs_ = std::make_unique<PluginPrefs>(*preferences());
+
+    const bool saved = savePrefs();
+    if (!saved) plugin::showErrorDialog(textOf("CantCreatePrefsFileKey"));
+    return saved;
+}
+
+bool Plugin::savePrefs() { return preferences() && preferences()->save(getDV9PrefsFilePath(true)); }
+
+void Plugin::stampVersion() {
+    if (versionAsNumber(prefs_->lastPluginVersionUsed()) < versionAsNumber(productVersion)) {
+        prefs_->setLastPluginVersionUsed(productVersion);
+    }
+}
+
 int Plugin::postStartup() {
     if (const int failed = BasePlugin::postStartup()) return failed;
     populatePanels();
@@ -96,6 +122,11 @@ int Plugin::preShutdown() {
 int Plugin::shutdown() {
     deleteOwnObjects();
     return BasePlugin::shutdown();
+}
+
+void Plugin::deleteOwnObjects() {
+    prefs_.reset();
+    keyMap_.reset();
 }
 
 }  // namespace kel::dv

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/core/BasePlugin.h"
+#include "product/app/PluginPrefs.h"
 #include "product/panels/Panels.h"
 
 namespace kel::dv {
@@ -9,12 +10,12 @@ namespace kel::dv {
 class Plugin : public plugin::BasePlugin {
 public:
     // What the steps of the life cycle answer besides the framework's codes.
-    static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004;
+    static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004, noPreferences = 1005;
 
     explicit Plugin(SPPluginRef);
 
     /// Null before the start-up message and after the shut-down message.
-    static Plugin* instance() { return static_cast<Plugin*>(BasePlugin::instance()); }
+    static Plugin* instance() { return dynamic_cast<Plugin*>(BasePlugin::instance()); }
     /// Makes it when there is none.
     static Plugin* instance(SPPluginRef);
 
@@ -23,6 +24,16 @@ public:
     int preShutdown() override;
     int shutdown() override;
     void addLocalizedStrings() override;
+
+    /// Null before start-up has loaded them.
+    PluginPrefs* envPrefs() const { return prefs_.get(); }
+    /// False when they are loaded already, or cannot be saved.
+    bool loadPrefs();
+    bool savePrefs();
+    /// Whether the preferences had never been saved.
+    bool firstLaunch() const { return firstLaunch_; }
+    /// The keys that switch options of markup while it is drawn.
+    plugin::PersistentDictionary* keyMapDict() const { return keyMap_.get(); }
 
     // Null before start-up has made them, and when the host closes.
     DovaxonometricPanel* Dovaxonometric() const { return panels_.axonometric.get(); }
@@ -41,14 +52,13 @@ private:
     /// Shows why the product cannot run here.
     int checkHost() const;
     int __checkAICompatibility() const;
+    /// The preferences tell the latest version that used them.
+    void stampVersion();
+    void deleteOwnObjects();
 
     // Steps whose parts are still to come. The life cycle calls them in the order that these rely on.
-    void migratePrefs() {}
     void migratePresets() {}
-    void loadKeyMap() {}
     void startKeyFetch() {}
-    void loadPrefs() {}
-    void stampVersion() {}
     void createMenuItems() {}
     void createDialogs() {}
     void __addTools() {}
@@ -58,13 +68,14 @@ private:
     void loadPresets() {}
     void populatePanels() {}
     void showRulers() {}
-    void savePrefs() {}
     void buildDialogs() {}
     void startNetworkTimer() {}
     void stopNetworkTimer() {}
     void sendQuitStatistics() {}
-    void deleteOwnObjects() {}
 
+    bool firstLaunch_ = false;
+    std::unique_ptr<PluginPrefs> prefs_;
+    std::unique_ptr<plugin::PersistentDictionary> keyMap_;
     Panels panels_;
 };
 

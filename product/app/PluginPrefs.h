@@ -2,6 +2,7 @@
 
 #include "platform/interface/suites/Interface.h"
 #include "product/app/Preference.h"
+#include "product/app/Version.h"
 
 #include <optional>
 
@@ -73,7 +74,8 @@ public:
     /// In seconds since 1970. Each version of the host has its own.
     KEL_PREFERENCE(long long, autoUpdateLastTimestamp, setAutoUpdateLastTimestamp, lastCheckKey());
 
-    KEL_PREFERENCE(std::string, lastPluginVersionUsed, setLastPluginVersionUsed, "LastPluginVersionUsed", "9.0.2");
+    KEL_PREFERENCE(std::string, lastPluginVersionUsed, setLastPluginVersionUsed, "LastPluginVersionUsed",
+                   productVersion);
 
 private:
     static std::string hostLanguageKey();

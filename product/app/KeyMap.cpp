@@ -1,0 +1,58 @@
+#include "product/app/KeyMap.h"
+
+#include "foundation/files/Files.h"
+#include "foundation/json/JsonReader.h"
+#include "foundation/json/JsonWriter.h"
+#include "foundation/text/Strings.h"
+#include "product/app/PrefsFiles.h"
+
+#include <optional>
+
+namespace kel::dv {
+
+using plugin::PersistentDictionary;
+using utils::Ref;
+
+namespace {
+
+constexpr struct {
+    const char *name, *key;
+} options[] = {{"MarkupFormatting", "f"},
+               {"MarkupTerminators", "t"},
+               {"DimTextPlacement", "p"},
+               {"LabelLeaders", "l"},
+               {"LabelShapes", "s"}};
+
+Ref<json::Node> storedKeys(const std::string& path) {
+    if (Ref<json::Node> stored = json::parse(utils::getPlainFileContents(path)); stored && stored->members()) {
+        return stored;
+    }
+    utils::setFileAside(path);
+    return json::Node::create(json::Node::Type::object, "");
+}
+
+std::optional<long long> virtualKey(const std::string& text) {
+    const std::string keys = utils::stringLower(utils::stringTrim(text));
+    const char key = keys.empty() ? '\0' : keys.front();
+    if (key >= '0' && key <= '9') return 2010 + 10 * (key - '0');
+    if (key >= 'a' && key <= 'z') return 2110 + 10 * (key - 'a');
+    return std::nullopt;
+}
+
+}  // namespace
+
+std::unique_ptr<PersistentDictionary> loadKeyMap() {
+    const std::string path = getDV9KeyMapFilePath(true);
+    auto keyMap = std::make_unique<PersistentDictionary>(storedKeys(path));
+    for (const auto& [name, key] : options) keyMap->getOrCreateStringMember(name, key);
+    // Before the virtual keys are added: in the file they are the user's alone, and win over the letter.
+    utils::setPlainFileContents(path, json::serialize(keyMap->dataNode().get(), true));
+
+    for (const auto& [name, key] : options) {
+        const auto pressed = virtualKey(keyMap->getOrCreateStringMember(name, key)->stringValue());
+        if (pressed) keyMap->getOrCreateIntMember(std::string(name) + "_VirtKeyVal", *pressed);
+    }
+    return keyMap;
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,37 @@
+#include "product/app/Languages.h"
+
+#include "framework/core/Illustrator.h"
+#include "localisation/Localizer.h"
+#include "product/app/Plugin.h"
+#include "product/panels/settings/EntryKeys.h"
+
+namespace kel::dv {
+
+namespace {
+
+constexpr EntryKey<ai::Locale::ID> languages[] = {{plugin::english, "LanguageEnglish"},
+                                                  {8, "LanguageJapanese"},
+                                                  {9, "LanguageChineseSimplified"},
+                                                  {10, "LanguageChineseTraditional"}};
+
+}  // namespace
+
+std::string productText(std::string_view key) {
+    const Plugin* plugin = Plugin::instance();
+    const PluginPrefs* prefs = plugin ? plugin->envPrefs() : nullptr;
+    const plugin::Localizer* localizer = plugin::Localizer::instance();
+    return prefs ? localizer->getString(key, prefs->runtimeLanguage()) : localizer->getLocalString(key);
+}
+
+std::string languageEntryKey(ai::Locale::ID language) {
+    const std::string key = entryKey(languages, language);
+    return key.empty() ? languages[0].key : key;
+}
+
+ai::Locale::ID languageOfEntryKey(const std::string& key) {
+    constexpr ai::Locale::ID unknown = -1;
+    const ai::Locale::ID language = entryValue(languages, key, unknown);
+    return language == unknown ? plugin::Illustrator::instance()->locale() : language;
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,48 @@
+#include "product/units/DimensionText.h"
+
+#include "product/app/Plugin.h"
+#include "product/panels/RadodedavuruzPanel.h"
+#include "product/units/Formatting.h"
+
+namespace kel::dv {
+
+namespace {
+
+/// How one line is written.
+struct Line {
+    const UnitsStyle* units;
+    bool labelled, hasTolerance;
+    std::string tolerance;
+    bool isReference;
+
+    std::string show(double length) const {
+        std::string text = convertPointsAndFormatNumber(length, units, FormattingDimType::length, labelled);
+        if (hasTolerance) text += " ±" + tolerance;
+        return isReference ? "(" + text + ")" : text;
+    }
+};
+
+const DimensionStyle& currentStyle() { return *Plugin::instance()->Radodedavuruz()->settings()->style(); }
+
+}  // namespace
+
+std::string formatUpperDimension(double points, double scale) {
+    const DimensionStyle& style = currentStyle();
+    return Line{style.units(), style.upperUnitsAppendLabels(), style.upperUnitsAppendTolerance(),
+                style.upperUnitsToleranceValue(), style.upperUnitsAddReferenceParens()}
+        .show(points / scale);
+}
+
+std::string formatLowerDimension(double points, double scale) {
+    const DimensionStyle& style = currentStyle();
+    return Line{style.lowerUnits(), style.lowerUnitsAppendLabels(), style.lowerUnitsAppendTolerance(),
+                style.lowerUnitsToleranceValue(), style.lowerUnitsAddReferenceParens()}
+        .show(points / scale);
+}
+
+std::string formatDimension(double points, double scale) {
+    const std::string upper = formatUpperDimension(points, scale);
+    return currentStyle().dualUnits() ? upper + "\n" + formatLowerDimension(points, scale) : upper;
+}
+
+}  // namespace kel::dv

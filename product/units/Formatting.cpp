@@ -1,0 +1,183 @@
+#include "product/units/Formatting.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "product/app/Languages.h"
+#include "product/markup/styles/UnitsStyle.h"
+#include "product/units/NumberMarks.h"
+#include "product/units/Precision.h"
+#include "product/units/UnitConversion.h"
+#include "product/units/UnitLabels.h"
+
+#include <array>
+#include <charconv>
+
+namespace kel::dv {
+
+namespace {
+
+/// What is the same for all parts of a text.
+struct Form {
+    UnitType unit;
+    UnitLengthType length;
+    PrecisionType precision;
+    FormattingDimType dim;
+    bool labelled;
+
+    int places() const { return decimalPlacesForPrecision(precision); }
+    bool isArea() const { return dim == FormattingDimType::area; }
+    /// Inches in a foot and points in a pica, or their squares.
+    double partsOfWhole() const { return isArea() ? 144 : 12; }
+};
+
+double rounded(double value, int places) {
+    constexpr double withoutDecimals = 4503599627370496;
+    return std::abs(value) < withoutDecimals ? utils::roundToDecimals(value, places) : value;
+}
+
+/// Whatever the locale of the process.
+std::string digits(double value, int places) {
+    std::array<char, 400> text;
+    const auto end = std::to_chars(text.begin(), text.end(), value, std::chars_format::fixed, places).ptr;
+    return {text.begin(), end};
+}
+
+std::string decimal(double value, int places) { return digits(rounded(value, places), places); }
+
+/// Marks stand right behind the number.
+std::string gap(const Form& form) { return form.length == UnitLengthType::shortLabel ? "" : " "; }
+
+/// With the gap before it.
+std::string label(const Form& form, UnitType unit, FormattingDimType dim) {
+    if (!form.labelled) return {};
+    const std::string text = stringForUnitType(unit, form.length, dim);
+    return text.empty() ? text : gap(form) + text;
+}
+
+std::string squareEnding(const Form& form) { return form.isArea() ? " " + squareWord(form.length) : ""; }
+
+/// A size in whole units and the rest in parts, none of which rounds to another whole.
+struct Split {
+    double wholes, parts;
+
+    Split(double size, const Form& form) : wholes(std::trunc(size)) {
+        parts = rounded((size - wholes) * form.partsOfWhole(), form.places());
+        if (parts < form.partsOfWhole()) return;
+        parts = 0;
+        ++wholes;
+    }
+};
+
+std::string simple(double value, const Form& form) {
+    return decimal(value, form.places()) + label(form, form.unit, form.dim);
+}
+
+std::string picasAndPoints(double value, const Form& form) {
+    const auto [picas, points] = Split(std::abs(value), form);
+    const std::string pica =
+        form.labelled ? stringForUnitType(UnitType::pica, form.length, FormattingDimType::length) : " ";
+    return (value < 0 ? "-" : "") + digits(picas, 0) + pica + digits(points, form.places()) + squareEnding(form);
+}
+
+std::string feetAndInches(double value, Form form) {
+    const auto [feet, inches] = Split(std::abs(value), form);
+    if (feet == 0) {
+        form.unit = UnitType::inch;
+        return simple(value < 0 ? -inches : inches, form);
+    }
+    return (value < 0 ? "-" : "") + digits(feet, 0) + label(form, UnitType::decimalFeet, FormattingDimType::length) +
+           " " + digits(inches, form.places()) + label(form, UnitType::inch, FormattingDimType::length) +
+           squareEnding(form);
+}
+
+std::string fractional(double value, const Form& form) {
+    const double size = std::abs(value);
+    double feet = 0, whole = std::trunc(size), rest = size - whole;
+    if (form.unit == UnitType::feetAndInches) {
+        const double inches = rest * form.partsOfWhole();
+        feet = whole;
+        whole = std::trunc(rounded(inches, form.places()));
+        rest = std::max(inches - whole, 0.0);
+    }
+
+    long long numerator, denominator;
+    fractionForPrecision(rest, form.precision, numerator, denominator);
+    if (numerator == denominator) {
+        ++whole;
+        numerator = 0;
+    }
+    if (form.unit == UnitType::feetAndInches && whole == form.partsOfWhole()) {
+        ++feet;
+        whole = 0;
+    }
+
+    const std::string sign = value < 0 && (feet != 0 || whole != 0 || numerator != 0) ? "-" : "";
+    const std::string fraction = numerator == 0 ? "" : std::to_string(numerator) + "/" + std::to_string(denominator);
+    const std::string mixed = digits(whole, 0) + (fraction.empty() ? "" : " ") + fraction;
+    if (feet != 0) {
+        const std::string foot =
+            form.labelled ? stringForUnitType(UnitType::decimalFeet, form.length, FormattingDimType::length) : "";
+        const std::string dash = form.length == UnitLengthType::shortLabel ? "-" : " - ";
+        return sign + digits(feet, 0) + gap(form) + foot + dash + mixed +
+               label(form, UnitType::inch, FormattingDimType::length) + squareEnding(form);
+    }
+    const UnitType unit = form.unit == UnitType::none ? UnitType::none : UnitType::inch;
+    return sign + (whole == 0 && numerator != 0 ? fraction : mixed) + label(form, unit, form.dim);
+}
+
+/// Only the first number gets thousands separators.
+std::string withMarks(std::string text) {
+    const NumberMarks marks = NumberMarks::preferred();
+    std::ranges::replace(text, '.', marks.decimal);
+    if (!marks.showsThousands) return text;
+    constexpr auto figures = "0123456789";
+    const std::size_t start = text.find_first_of(figures);
+    if (start == std::string::npos) return text;
+    const std::size_t end = std::min(text.find_first_not_of(figures, start), text.size());
+    for (std::size_t at = end; at > start + 3;) text.insert(at -= 3, 1, marks.thousands);
+    return text;
+}
+
+}  // namespace
+
+std::string formatNumber(double value, UnitType unit, UnitLengthType length, PrecisionType precision,
+                         ValueFormatType format, FormattingDimType dim, bool appendLabel) {
+    const bool hasMark = isOneOf(unit, UnitFamily::imperial);
+    if (length == UnitLengthType::shortLabel && !hasMark) length = UnitLengthType::commonLabel;
+    const Form form{unit, length, precision, dim, appendLabel};
+    value = utils::toFinite(value);
+
+    const bool mayBeFractional = unit == UnitType::none || unit == UnitType::inch || unit == UnitType::feetAndInches;
+    if (format == ValueFormatType::fractional && mayBeFractional) return withMarks(fractional(value, form));
+    if (unit == UnitType::pica) return withMarks(picasAndPoints(value, form));
+    if (unit == UnitType::feetAndInches) return withMarks(feetAndInches(value, form));
+    return withMarks(simple(value, form));
+}
+
+std::string formatNumber(double value, const UnitsStyle* style, FormattingDimType dim, bool appendLabel) {
+    return formatNumber(value, style->units(), style->unitLength(), style->precision(), style->valueFormat(), dim,
+                        appendLabel);
+}
+
+std::string convertPointsAndFormatNumber(double points, UnitType unit, UnitLengthType length, PrecisionType precision,
+                                         ValueFormatType format, FormattingDimType dim, bool appendLabel) {
+    const double value =
+        dim == FormattingDimType::area ? convertSqPointsToSqUnits(points, unit) : convertPointsToUnits(points, unit);
+    return formatNumber(value, unit, length, precision, format, dim, appendLabel);
+}
+
+std::string convertPointsAndFormatNumber(double points, const UnitsStyle* style, FormattingDimType dim,
+                                         bool appendLabel) {
+    if (!style) return {};
+    return convertPointsAndFormatNumber(points, style->units(), style->unitLength(), style->precision(),
+                                        style->valueFormat(), dim, appendLabel);
+}
+
+std::string formatAngle(const geo::Angle& angle, geo::Angle::Units units, PrecisionType precision) {
+    if (units != geo::Angle::degrees && units != geo::Angle::radians) return {};
+    const std::string number =
+        decimal(utils::toFinite(angle.valueInUnits(units)), decimalPlacesForPrecision(precision));
+    return withMarks(units == geo::Angle::degrees ? number + productText("DegreesUnitStrKey")
+                                                  : number + " " + productText("RadiansUnitStrKey"));
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+namespace kel::dv {
+
+/// The beginning of a text, taken apart by a pattern:
+///
+///     #       a number, which may have blanks before it
+///     <abc>   one or more of these characters
+///     @       a word, which may have blanks before it
+///     blank   blanks, or none
+///
+/// So "# <pP> #" fits 1p6, 1 p 6 and 1P6.25 pt.
+struct TextPattern {
+    std::string_view text;
+
+    struct Fit {
+        std::array<double, 4> numbers{};
+        int count = 0;
+        std::string_view word;
+
+        /// Turns the last two numbers into their quotient. False when that is none.
+        bool divide();
+    };
+
+    /// False when the text does not fit.
+    bool fits(std::string_view typed, Fit&) const;
+};
+
+}  // namespace kel::dv
