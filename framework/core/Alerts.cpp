@@ -2,6 +2,7 @@
 
 #include "framework/core/suites/HostSuites.h"
 #include "framework/core/values/TextConversion.h"
+#include "platform/interface/system/Application.h"
 
 #include <utility>
 
@@ -13,14 +14,18 @@ bool __enableAlerts = true;
 
 bool setAlertsState(bool on) { return std::exchange(__enableAlerts, on); }
 
-void showMessageDialog(const std::string& text) {
+bool showMessageDialog(const std::string& text) {
     const ai::UnicodeString message = stdStringToUString(text);
-    if (__enableAlerts) host::user()->messageAlert(&message);
+    return __enableAlerts && host::user()->messageAlert(&message) == error::none;
 }
 
-void showErrorDialog(const std::string& text) {
+bool showErrorDialog(const std::string& text) {
     const ai::UnicodeString message = stdStringToUString(text);
-    if (__enableAlerts) host::user()->errorAlert(&message);
+    return __enableAlerts && host::user()->errorAlert(&message) == error::none;
+}
+
+void beep() {
+    if (__enableAlerts) platform::beep();
 }
 
 }  // namespace kel::plugin

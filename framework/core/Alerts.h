@@ -7,9 +7,10 @@ namespace kel::plugin {
 /// Switches all alerts of the plug-in on or off, and answers what they were. See AlertsScope.
 bool setAlertsState(bool on);
 
-// Modal, with one button. They do nothing while alerts are off.
-void showMessageDialog(const std::string& text);
-void showErrorDialog(const std::string& text);
+// Modal, with one button. While alerts are off they do nothing, and answer false.
+bool showMessageDialog(const std::string& text);
+bool showErrorDialog(const std::string& text);
+void beep();
 
 /// Alerts are on or off as long as it lives.
 class AlertsScope {

@@ -1,10 +1,12 @@
 #include "framework/core/Annotate.h"
 
 #include "foundation/numbers/Numbers.h"
+#include "foundation/text/Strings.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/Font.h"
 #include "framework/core/BasePlugin.h"
 #include "framework/core/Illustrator.h"
+#include "framework/core/values/TextConversion.h"
 
 namespace kel::plugin::annotate {
 
@@ -21,7 +23,45 @@ constexpr FontChoice fontChoices[] = {
 
 AIAnnotatorDrawer* drawer() { return BasePlugin::instance()->dispatcher()->annotationContext(); }
 
+bool textLine(const std::string& text, const Point& point) {
+    const ai::UnicodeString line = stdStringToUString(text);
+    const AIRect area = textBounds(text, point).toAIRect();
+    constexpr int left = 0, top = 0;
+    return host::annotatorDrawer()->text(drawer(), &line, &area, left, top) == error::none;
+}
+
 }  // namespace
+
+bool line(const Point& from, const Point& to) {
+    const AIPoint start = from.toAIPoint(), end = to.toAIPoint();
+    return drawer() && host::annotatorDrawer()->line(drawer(), &start, &end) == error::none;
+}
+
+bool rect(const Rect& rect, bool filled) {
+    const AIRect area = rect.toAIRect();
+    return drawer() && host::annotatorDrawer()->rectangle(drawer(), &area, filled) == error::none;
+}
+
+bool text(const std::string& text, const Point& point) {
+    if (!drawer()) return false;
+    const std::string unified = utils::stringReplaceAll(utils::stringReplaceAll(text, "\r\n", "\n"), "\r", "\n");
+    std::vector<std::string> lines;
+    if (!utils::stringSplit(unified, "\n", lines)) return textLine(text, point);
+
+    constexpr double lineHeights = 1.3;
+    const double step = textBounds(lines.front(), point).size.height * lineHeights;
+    for (std::size_t i = 0; i < lines.size(); ++i)
+        if (!textLine(lines[i], {point.x, point.y + step * static_cast<double>(i)})) return false;
+    return true;
+}
+
+Rect textBounds(const std::string& text, const Point& point) {
+    const ai::UnicodeString line = stdStringToUString(text);
+    AIRect area;
+    if (!drawer() || host::annotatorDrawer()->textBounds(drawer(), &line, nullptr, true, &area) != error::none)
+        return {};
+    return {point.x + area.left, point.y + area.top, double(area.right) - area.left, double(area.bottom) - area.top};
+}
 
 void setColor(const Color& color) {
     if (!drawer()) return;

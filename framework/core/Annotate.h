@@ -1,6 +1,9 @@
 #pragma once
 
 #include "framework/core/values/Color.h"
+#include "framework/core/values/Rect.h"
+
+#include <string>
 
 namespace kel::plugin {
 class Font;
@@ -12,6 +15,14 @@ namespace kel::plugin::annotate {
 
 /// Chooses font and size: 0 is the ordinary one.
 using FontType = int;
+
+// These answer whether the host has drawn.
+bool line(const Point& from, const Point& to);
+bool rect(const Rect&, bool filled);
+/// From its top left corner, in one line or several.
+bool text(const std::string&, const Point&);
+/// Of a single line drawn there; empty when nothing can be drawn.
+Rect textBounds(const std::string&, const Point&);
 
 void setColor(const Color&);
 void setFont(const Font*);

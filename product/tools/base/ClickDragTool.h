@@ -33,7 +33,6 @@ protected:
     bool updatesTracker_ = true;
 
 private:
-    void finish();
     void updateTracker(TrackerOptions options, bool withArt) const;
 
     const short numClicks_;

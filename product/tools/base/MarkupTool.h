@@ -1,11 +1,10 @@
 #pragma once
 
 #include "framework/art/Layer.h"
-#include "framework/core/keyboard/KeyMonitors.h"
 #include "product/markup/MarkupArt.h"
 #include "product/tools/base/ClickDragTool.h"
-#include "product/tools/base/DimensionType.h"
 #include "product/tools/base/RedrawKinds.h"
+#include "product/tools/base/StyleKeys.h"
 
 #include <memory>
 #include <string>
@@ -35,10 +34,6 @@ public:
     void setByLineDimsAcrossSegments(bool across) { byLineDimsAcrossSegments_ = across; }
     bool showBadArtDirectionAnnotation() const { return badArtDirection_; }
 
-    // While a markup is redrawn they tell what its recorded clicks hit, whatever is asked for.
-    std::unique_ptr<HitData> mouseDownHitData(unsigned int index, HitData::HitRequest, double tolerance) const override;
-    std::unique_ptr<HitData> cursorHitData(HitData::HitRequest, double tolerance) const override;
-
     int mouseDrag() override;
     int mouseUp() override;
     void resetCursorLocs() override;
@@ -50,8 +45,6 @@ public:
     void cleanupPostDraw() override;
 
 protected:
-    enum class Kind { dimension, label };
-
     /// The empty group to draw the markup into, on the layer for new markup. Null when no layer can be drawn on.
     MarkupArt* beginMarkup();
     /// Adds the record of the next click with the art that it measures; null for none.
@@ -72,34 +65,22 @@ protected:
     void redraws(MarkupData::Type type, RedrawClicks clicks) { redrawKinds::add(type, {this, clicks}); }
 
     // Set by the constructors of concrete tools.
-    Kind kind_ = Kind::dimension;
+    MarkupKind kind_ = MarkupKind::dimension;
+    /// While dragging; `styleKeys_.leader = true`.
+    StyleKeys styleKeys_{*this, kind_};
     /// Whether new markup takes the document's next letter or number.
     bool advancesNumbering_ = true;
     /// How many it takes; 1 again after each markup.
     long long numberingStep_ = 1;
-    // The style attributes that keys step while dragging.
-    bool formatKeys_ = true, terminatorKeys_ = true, fontSizeKeys_ = true, leaderKeys_ = false, borderKeys_ = false;
-    /// Whose text placement a key steps.
-    DimensionType placementAxis_ = DimensionType::none;
+    /// Beside the cursor, while the bad direction flag is set.
     std::string badArtDirectionMessage_;
 
 private:
-    void addKeyMonitors();
-    void stepFormat();
-    void stepTerminator();
-    void raiseFontSize() { changeFontSize(1); }
-    void lowerFontSize() { changeFontSize(-1); }
-    void changeFontSize(int points);
-    void stepTextPlacement();
-    void stepLeader();
-    void stepBorder();
-    /// The panel and the view follow a change of the style.
-    void styleChanged() const;
-    void annotateFontSize() const;
-
     void advanceNumbering();
     void linkSourceArt();
     void linkSourceArt(std::size_t click);
+    /// When the art is a piece of markup, that markup tells so.
+    void markAsMeasured(const Art& art) const;
 
     inline static AIArtHandle newestMarkupArt_ = nullptr;
 
@@ -108,7 +89,6 @@ private:
     bool markupDone_ = false;
     /// By click; some null.
     std::vector<AIArtHandle> sourceArt_;
-    plugin::KeyMonitors keyMonitors_;
 };
 
 }  // namespace kel::dv

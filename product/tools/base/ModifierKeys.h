@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/messages/ToolMessage.h"
+#include "platform/interface/Messages.h"
 
 #include <map>
 
@@ -21,8 +21,9 @@ public:
     ModifierKeysScope& operator=(const ModifierKeysScope&) = delete;
 
 private:
-    AIEventRecord* const before_;
-    AIEventRecord forced_;
+    /// For a message that has no event.
+    AIEventRecord ownEvent_;
+    std::uint16_t before_ = 0;
 };
 
 }  // namespace kel::dv

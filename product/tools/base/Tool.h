@@ -17,6 +17,8 @@ public:
     // What the mouse handlers answer, besides the codes of `BaseTool`.
     static constexpr int notOnDimLayer = 1000001, clicksCoincide = 1000002;
 
+    using HitData = plugin::HitData;
+
     explicit Tool(const ToolPlace& place);
 
     bool sameAs(const plugin::BaseTool* other) const { return other == this; }
@@ -26,7 +28,11 @@ public:
     int mouseUp() override;
     int trackCursor() override;
     void resetCursorLocs() override;
-    void editTool() override;
+
+    // While a markup is redrawn, the clicks hit what they hit when it was drawn, whatever is asked for, and the cursor
+    // hits nothing, but for kinds that need it.
+    std::unique_ptr<HitData> mouseDownHitData(unsigned int index, HitData::HitRequest, double tolerance) const override;
+    std::unique_ptr<HitData> cursorHitData(HitData::HitRequest, double tolerance) const override;
 
     // The host has chosen this tool, or another one.
     virtual void selected() {}
@@ -63,7 +69,6 @@ public:
 protected:
     using Art = plugin::Art;
     using ArtboardPoint = plugin::ArtboardPoint;
-    using HitData = plugin::HitData;
 
     enum class ClickDirection { horizontal = 1, vertical, inclined };
 
@@ -101,9 +106,8 @@ protected:
     void refuse(const char* textKey);
 
     void showCursor(ToolCursors::Phase phase) const;
-
-    static void nameArt(const Art& art, const std::string& name);
-    const std::string& newArtName() const { return newArtName_; }
+    /// In red, beside the cursor.
+    void annotateAtCursor(const std::string& text) const;
 
     /// Measures beside the cursor while dragging.
     bool showDragInfo_ = false;
@@ -117,6 +121,14 @@ protected:
     const std::vector<DrawnArt>& drawnArt() const { return drawnArt_; }
 
 private:
+    /// The hit test of a click, kept until the next press: a drag asks for it at every step.
+    struct ClickHit {
+        unsigned int index;
+        HitData::HitRequest request;
+        double tolerance;
+        HitData hit;
+    };
+
     Art* addArt(std::unique_ptr<Art> art, bool isNew);
     /// Shows that nothing can be drawn, and hands the code on.
     int refused(int code) const;
@@ -127,6 +139,7 @@ private:
     std::shared_ptr<const ToolCursors> cursors_ = ToolCursors::share();
     bool needsDimLayer_ = false, snapsToGrid_ = true, deselectArtOnClick_ = true, preventArtSelection_ = false,
          updatesCursor_ = true;
+    mutable std::vector<ClickHit> clickHits_;
     std::vector<DrawnArt> drawnArt_;
     std::string newArtName_;
 };

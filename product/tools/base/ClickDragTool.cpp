@@ -1,0 +1,85 @@
+#include "product/tools/base/ClickDragTool.h"
+
+#include "product/app/Plugin.h"
+
+namespace kel::dv {
+
+namespace {
+
+/// Calls a function on every way out: whatever fails in a drawing, the next one starts afresh.
+template <class Function>
+class Finally {
+public:
+    explicit Finally(Function function) : function_(std::move(function)) {}
+    ~Finally() { function_(); }
+    Finally(const Finally&) = delete;
+    Finally& operator=(const Finally&) = delete;
+
+private:
+    const Function function_;
+};
+
+}  // namespace
+
+int ClickDragTool::mouseDown() {
+    // The release of the last press may have been refused, or never have come.
+    if (mouseDownLocs().size() > mouseUpLocs().size()) mouseDownLocs().resize(mouseUpLocs().size());
+    return Tool::mouseDown();
+}
+
+int ClickDragTool::mouseDrag() {
+    if (const int refused = Tool::mouseDrag()) return refused;
+    const std::size_t downs = mouseDownLocs().size(), ups = mouseUpLocs().size();
+    if (downs == 0) return handled;
+    showCursor(ToolCursors::Phase::dragging);
+
+    const bool lastClick = downs == static_cast<std::size_t>(numClicks_) && ups + 1 == downs;
+    if (numClicks_ != anyNumber && !lastClick) return handled;
+    const Finally cleanUp([this] { cleanupPostDraw(); });
+    drawPreview();
+    if (updatesTracker_) updateTracker(dragOptions_, true);
+    return handled;
+}
+
+int ClickDragTool::mouseUp() {
+    if (const int refused = Tool::mouseUp()) return refused;
+    const std::size_t downs = mouseDownLocs().size(), ups = mouseUpLocs().size(),
+                      wanted = static_cast<std::size_t>(numClicks_);
+    if (downs == 0) return handled;
+
+    const bool isLast = numClicks_ == anyNumber ? wasDragged() : ups == wanted && downs == wanted;
+    showCursor(isLast ? ToolCursors::Phase::idle : ToolCursors::Phase::adding);
+    if (!isLast) return handled;
+
+    if (inputDialog_ && numClicks_ != anyNumber && !wasDragged()) {
+        // It draws with these clicks, or drops them.
+        showInputDialog();
+        return handled;
+    }
+    const Finally cleanUp([this] {
+        cleanupPostDraw();
+        resetCursorLocs();
+    });
+    drawFinal();
+    postDraw();
+    return handled;
+}
+
+int ClickDragTool::trackCursor() {
+    if (const int refused = Tool::trackCursor()) return refused;
+    showCursor(mouseUpLocs().empty() ? ToolCursors::Phase::idle : ToolCursors::Phase::adding);
+    updateTracker(trackOptions_, false);
+    return handled;
+}
+
+void ClickDragTool::updateTracker(TrackerOptions options, bool withArt) const {
+    DovtrackerPanel* tracker = Plugin::instance()->Dovtracker();
+    if (!tracker) return;
+    utils::Vector<plugin::Art*> art;
+    if (withArt)
+        for (const DrawnArt& drawn : drawnArt()) art.push_back(drawn.art.get());
+    const ArtboardPoint from = mouseDownLocs().empty() ? ArtboardPoint{} : mouseDownLocs().front();
+    tracker->updateGeometry(options, from, cursorLoc(), withArt ? &art : nullptr);
+}
+
+}  // namespace kel::dv

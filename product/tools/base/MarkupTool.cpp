@@ -1,0 +1,186 @@
+#include "product/tools/base/MarkupTool.h"
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/core/Illustrator.h"
+#include "product/app/Plugin.h"
+#include "product/markup/DocumentData.h"
+#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/RadodedavuruzPanel.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+using plugin::Layer;
+
+MarkupTool::~MarkupTool() { redrawKinds::remove(this); }
+
+// The gesture
+
+int MarkupTool::mouseDrag() {
+    const int result = ClickDragTool::mouseDrag();
+    // Nobody types during a replay, which leaves the cursor alone.
+    if (result == handled && updatesCursor()) styleKeys_.listen();
+    return result;
+}
+
+int MarkupTool::mouseUp() {
+    styleKeys_.stop();
+    return ClickDragTool::mouseUp();
+}
+
+void MarkupTool::resetCursorLocs() {
+    styleKeys_.stop();
+    ClickDragTool::resetCursorLocs();
+}
+
+void MarkupTool::deselected() {
+    styleKeys_.stop();
+    ClickDragTool::deselected();
+}
+
+void MarkupTool::annotateDrag() {
+    ClickDragTool::annotateDrag();
+    styleKeys_.annotate();
+    if (badArtDirection_) annotateAtCursor(badArtDirectionMessage_);
+}
+
+void MarkupTool::editTool() {
+    if (optionsDialog_) return ClickDragTool::editTool();
+    if (kind_ == MarkupKind::label)
+        Plugin::instance()->Dovlabels()->show();
+    else
+        Plugin::instance()->Radodedavuruz()->show();
+}
+
+bool MarkupTool::_checkSetBadArtDirection(bool useX, const std::vector<ArtboardPoint>& points) {
+    if (points.empty()) return false;
+    const HitData first = hitAt(points.front(), HitData::allButGuides);
+    if (!first.hit() || first.art()->artType() != kPathArt) return false;
+    const auto coordinate = useX ? &ArtboardPoint::x : &ArtboardPoint::y;
+    badArtDirection_ = std::all_of(points.begin() + 1, points.end(), [&](const ArtboardPoint& point) {
+        return hitAt(point, HitData::allButGuides).point().*coordinate == first.point().*coordinate;
+    });
+    return badArtDirection_;
+}
+
+// The markup
+
+std::unique_ptr<Layer> MarkupTool::_newDimArtLayer() const {
+    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    if (!document) return nullptr;
+    DocumentData* data = DocumentData::instance();
+    const Layer* dimensions =
+        data && Plugin::instance()->envPrefs()->useOrCreateDimLayer() ? data->dimLayer() : nullptr;
+    if (dimensions && dimensions->editable() && dimensions->visible()) return dimensions->clone();
+    const Layer* current = document->currentLayer();
+    return current && current->editable() ? current->clone() : nullptr;
+}
+
+MarkupArt* MarkupTool::beginMarkup() {
+    const std::unique_ptr<Layer> layer = _newDimArtLayer();
+    if (!layer) return nullptr;
+    newMarkupArt_ = std::make_unique<MarkupArt>(kGroupArt, kPlaceInsideOnTop, layer->group());
+    markupDone_ = false;
+    if (!newMarkupArt_->valid()) newMarkupArt_.reset();
+    return newMarkupArt_.get();
+}
+
+SourceArtData& MarkupTool::addClick(std::unique_ptr<SourceArtData> click, const Art* sourceArt) {
+    SourceArtData& added = *click;
+    newMarkupArt_->addSourceArtData(std::move(click));
+    sourceArt_.push_back(sourceArt ? sourceArt->artHandle() : nullptr);
+    return added;
+}
+
+void MarkupTool::postDraw() {
+    badArtDirection_ = false;
+    DocumentData* data = DocumentData::instance();
+    if (!newMarkupArt_ || !markupDone_ || !data) return ClickDragTool::postDraw();
+
+    newestMarkupArt_ = newMarkupArt_->artHandle();
+    addNewArt(newMarkupArt_->clone());
+    ClickDragTool::postDraw();
+
+    if (advancesNumbering_) advanceNumbering();
+    numberingStep_ = 1;
+
+    MarkupData& record = *newMarkupArt_->markupData();
+    if (record.idNum() == -1) {
+        record.setIDNum(data->nextMarkupArtID());
+        data->incMarkupArtID();
+    }
+    const bool live = Plugin::instance()->envPrefs()->createLiveDims();
+    record.setLive(live);
+    record.setOriginalBounds(newMarkupArt_->noStrokeBounds());
+    record.setOriginalArea(newMarkupArt_->area());
+    newMarkupArt_->saveMarkupData(false);
+
+    if (live && linkMarkupAndSourceArt_) linkSourceArt();
+    if (MarkupArtMap* all = data->allMarkupArt())
+        all->try_emplace(record.idNum(), std::make_unique<MarkupArt>(newMarkupArt_.get()));
+}
+
+void MarkupTool::cleanupPostDraw() {
+    ClickDragTool::cleanupPostDraw();
+    if (newMarkupArt_ && !markupDone_) newMarkupArt_->dispose();
+    newMarkupArt_.reset();
+    sourceArt_.clear();
+}
+
+void MarkupTool::advanceNumbering() {
+    DocumentData& data = *DocumentData::instance();
+    const Plugin& plugin = *Plugin::instance();
+    if (kind_ == MarkupKind::dimension) {
+        const auto format = plugin.Radodedavuruz()->settings()->style()->format();
+        if (format == DimensionStyle::Format::numbers) data.setDimNumericNext(data.dimNumericNext() + numberingStep_);
+        if (format == DimensionStyle::Format::letters) data.setDimAlphaNext(data.dimAlphaNext() + numberingStep_);
+    } else {
+        const auto format = plugin.Dovlabels()->settings()->style()->format();
+        if (format == LabelStyle::Format::numbers) data.setLabelNumericNext(data.labelNumericNext() + numberingStep_);
+        if (format == LabelStyle::Format::letters) data.setLabelAlphaNext(data.labelAlphaNext() + numberingStep_);
+    }
+}
+
+void MarkupTool::linkSourceArt() {
+    for (std::size_t click = 0; click < sourceArt_.size(); ++click)
+        if (sourceArt_[click]) linkSourceArt(click);
+    newMarkupArt_->saveSourceArtData();
+}
+
+void MarkupTool::linkSourceArt(std::size_t click) {
+    DocumentData& data = *DocumentData::instance();
+    SourceArt source(sourceArt_[click]);
+    if (source.idNum() == -1) {
+        source.setIDNum(data.nextSourceArtID());
+        data.incSourceArtID();
+    }
+    markAsMeasured(source);
+
+    const MarkupArt::Clicks& records = newMarkupArt_->sourceArtData();
+    if (click < records.size()) records[click]->setSourceArtIDNum(source.idNum());
+    source.setOriginalLayer(source.layer().get());
+    source.setOriginalBounds(source.noStrokeBounds());
+    source.setOriginalArea(source.area());
+    source.addMarkupArtID(newMarkupArt_->markupData()->idNum());
+
+    if (SourceArtMap* all = data.allSourceArt())
+        all->try_emplace(source.idNum(), std::make_unique<SourceArt>(sourceArt_[click]));
+}
+
+void MarkupTool::markAsMeasured(const Art& art) const {
+    for (std::unique_ptr<Art> around = art.clone(); around; around = around->parent()) {
+        if (!MarkupArt::mightBeMarkupArt(around.get())) continue;
+        MarkupArt found(around.get());
+        if (!found.actuallyMarkupArt()) continue;
+        // The document's own wrapper, when it is loaded, keeps the record that others go on with.
+        MarkupArtMap* all = DocumentData::instance()->allMarkupArt();
+        const auto known = all ? all->find(found.markupData()->idNum()) : MarkupArtMap::iterator{};
+        MarkupArt& markup = all && known != all->end() ? *known->second : found;
+        markup.markupData()->setMightBeOrHaveSourceArt(true);
+        markup.saveMarkupData(false);
+        return;
+    }
+}
+
+}  // namespace kel::dv

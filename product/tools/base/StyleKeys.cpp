@@ -1,0 +1,182 @@
+#include "product/tools/base/StyleKeys.h"
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/core/Annotate.h"
+#include "framework/core/Illustrator.h"
+#include "product/app/Languages.h"
+#include "product/app/Plugin.h"
+#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/RadodedavuruzPanel.h"
+#include "product/tools/base/Tool.h"
+#include "product/units/Formatting.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace kel::dv {
+
+using plugin::VirtualKey;
+
+namespace {
+
+using Format = DimensionStyle::Format;
+using Placement = DimensionStyle::TextPlacement;
+using Terminator = TerminatorStyle::Type;
+using Leader = LabelStyle::Leader;
+using Border = LabelStyle::Border;
+
+constexpr Format dimensionFormats[] = {Format::measurement, Format::letters, Format::numbers, Format::custom};
+constexpr LabelStyle::Format labelFormats[] = {LabelStyle::Format::letters, LabelStyle::Format::numbers,
+                                               LabelStyle::Format::custom, LabelStyle::Format::geometry};
+constexpr Terminator terminators[] = {Terminator::filledArrow, Terminator::halfArrow,  Terminator::slash,
+                                      Terminator::backslash,   Terminator::filledDot,  Terminator::noTerminator,
+                                      Terminator::openArrow,   Terminator::hollowArrow};
+constexpr Leader leaders[] = {Leader::shoulder, Leader::curved, Leader::broken,
+                              Leader::wave,     Leader::none,   Leader::straight};
+constexpr Border borders[] = {Border::none,     Border::rectangle, Border::roundedRectangle, Border::circle,
+                              Border::triangle, Border::hexagon,   Border::diamond};
+constexpr Placement horizontalPlacements[] = {Placement::inlineLevel, Placement::horizontalAbove};
+constexpr Placement verticalPlacements[] = {Placement::inlineLevel, Placement::verticalInlineUpwards,
+                                            Placement::verticalInlineDownwards, Placement::verticalLeft,
+                                            Placement::verticalRight};
+constexpr Placement inclinedPlacements[] = {Placement::otherInlineAligned, Placement::otherAbove,
+                                            Placement::otherInlineLevel};
+
+/// The next value of the cycle, or the one before. Others stay.
+template <class Value, std::size_t count>
+Value step(const Value (&cycle)[count], Value value, bool backwards) {
+    const auto place = std::ranges::find(cycle, value);
+    if (place == std::end(cycle)) return value;
+    const std::size_t index = place - std::begin(cycle);
+    return cycle[(index + (backwards ? count - 1 : 1)) % count];
+}
+
+/// The user's key for an option; none when it has none.
+VirtualKey keyFor(const std::string& option) {
+    const plugin::PersistentDictionary* keys = Plugin::instance()->keyMapDict();
+    const auto key = keys ? keys->get<plugin::PersistentNumber>(option + "_VirtKeyVal") : nullptr;
+    return key ? VirtualKey{static_cast<int>(key->intValue())} : VirtualKey::none;
+}
+
+}  // namespace
+
+void StyleKeys::listen() {
+    const auto listenTo = [this](bool wanted, VirtualKey key, void (StyleKeys::*step)()) {
+        if (wanted && key != VirtualKey::none) monitors_.add(key, utils::callback(this, step));
+    };
+    listenTo(format, keyFor("MarkupFormatting"), &StyleKeys::stepFormat);
+    listenTo(terminator, keyFor("MarkupTerminators"), &StyleKeys::stepTerminator);
+    listenTo(fontSize, VirtualKey::up, &StyleKeys::raiseFontSize);
+    listenTo(fontSize, VirtualKey::down, &StyleKeys::lowerFontSize);
+    listenTo(placement != DimensionType::none, keyFor("DimTextPlacement"), &StyleKeys::stepPlacement);
+    listenTo(leader, keyFor("LabelLeaders"), &StyleKeys::stepLeader);
+    listenTo(border, keyFor("LabelShapes"), &StyleKeys::stepBorder);
+}
+
+DimensionStyle* StyleKeys::dimensionStyle() const {
+    const RadodedavuruzPanel* panel = Plugin::instance()->Radodedavuruz();
+    return kind_ == MarkupKind::dimension && panel ? panel->settings()->style() : nullptr;
+}
+
+LabelStyle* StyleKeys::labelStyle() const {
+    const DovlabelsPanel* panel = Plugin::instance()->Dovlabels();
+    return kind_ == MarkupKind::label && panel ? panel->settings()->style() : nullptr;
+}
+
+MarkupStyle* StyleKeys::style() const {
+    if (DimensionStyle* style = dimensionStyle()) return style;
+    return labelStyle();
+}
+
+void StyleKeys::changed() const {
+    if (kind_ == MarkupKind::dimension)
+        Plugin::instance()->Radodedavuruz()->syncWidgetsWithSettings();
+    else
+        Plugin::instance()->Dovlabels()->syncWidgetsWithSettings();
+    plugin::annotate::invalidateAll();
+}
+
+void StyleKeys::stepFormat() {
+    const bool backwards = tool_.shiftKeyDown();
+    if (DimensionStyle* style = dimensionStyle()) style->setFormat(step(dimensionFormats, style->format(), backwards));
+    if (LabelStyle* style = labelStyle()) style->setFormat(step(labelFormats, style->format(), backwards));
+    if (style()) changed();
+}
+
+void StyleKeys::stepTerminator() {
+    if (!style()) return;
+    TerminatorStyle& terminator = *style()->terminator();
+    terminator.setTermType(step(terminators, terminator.termType(), tool_.shiftKeyDown()));
+    changed();
+}
+
+void StyleKeys::raiseFontSize() {
+    if (!style()) return;
+    style()->font()->setSize(style()->font()->size() + 1);
+    changed();
+}
+
+void StyleKeys::lowerFontSize() {
+    if (!style()) return;
+    constexpr double smallest = 2;
+    const double size = style()->font()->size();
+    if (size >= smallest) style()->font()->setSize(size - 1);
+    changed();
+}
+
+void StyleKeys::stepPlacement() {
+    DimensionStyle* style = dimensionStyle();
+    if (!style) return;
+    const bool backwards = tool_.shiftKeyDown();
+    // With Option held, the tools for horizontal and vertical dimensions draw the other one.
+    const bool horizontal = (placement == DimensionType::horizontal) != tool_.optionKeyDown();
+    if (placement == DimensionType::inclined)
+        style->setUPlacement(step(inclinedPlacements, style->uPlacement(), backwards));
+    else if (horizontal)
+        style->setHPlacement(step(horizontalPlacements, style->hPlacement(), backwards));
+    else
+        style->setVPlacement(step(verticalPlacements, style->vPlacement(), backwards));
+    changed();
+}
+
+void StyleKeys::stepLeader() {
+    LabelStyle* style = labelStyle();
+    if (!style) return;
+    style->setLeaderType(step(leaders, style->leaderType(), tool_.shiftKeyDown()));
+    changed();
+}
+
+void StyleKeys::stepBorder() {
+    LabelStyle* style = labelStyle();
+    if (!style) return;
+    style->setBorderShape(step(borders, style->borderShape(), tool_.shiftKeyDown()));
+    changed();
+}
+
+void StyleKeys::annotate() const {
+    using plugin::Color;
+    namespace annotate = plugin::annotate;
+
+    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    const plugin::DocumentView* view = document ? document->currentView() : nullptr;
+    if (!view || !style() || !monitors_.has(VirtualKey::up) || !monitors_.has(VirtualKey::down)) return;
+
+    const std::string text = productText("KeypressAnnotationFontSizeStrKey") +
+                             formatNumber(style()->font()->size(), UnitsStyle::LineWeightAndFontUnitsStyle().get(),
+                                          FormattingDimType::length, true);
+    const plugin::Rect area = view->artworkRectToViewRect(view->bounds());
+    const plugin::Point at{area.origin.x + 28, area.origin.y + area.size.height - 48};
+    constexpr double margin = 18;
+    annotate::setFontType(4);
+    const plugin::Rect words = annotate::textBounds(text, at);
+    const plugin::Rect box{words.origin.x - margin + 1, words.origin.y - margin + 3, words.size.width + 2 * margin,
+                           words.size.height + 2 * margin};
+    annotate::setColor(Color::darkGray());
+    annotate::rect(box, true);
+    annotate::setColor(Color::red());
+    annotate::rect(box, false);
+    annotate::setColor(Color::white());
+    annotate::text(text, at);
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "framework/core/keyboard/KeyMonitors.h"
+#include "product/markup/styles/DimensionStyle.h"
+#include "product/markup/styles/LabelStyle.h"
+#include "product/tools/base/DimensionType.h"
+
+namespace kel::dv {
+
+class Tool;
+
+enum class MarkupKind { dimension, label };
+
+/// The keys that step attributes of the current dimension or label style while a markup is dragged. Each step holds for
+/// the preview, for the markup and for later ones. Shift goes backwards.
+class StyleKeys {
+public:
+    StyleKeys(const Tool& tool, const MarkupKind& kind) : tool_(tool), kind_(kind) {}
+
+    // What has a key. A tool chooses when it is made.
+    bool format = true, terminator = true, fontSize = true, leader = false, border = false;
+    /// Whose text placement.
+    DimensionType placement = DimensionType::none;
+
+    /// Keys that are taken are tried again at the next call.
+    void listen();
+    void stop() { monitors_.clear(); }
+    /// Tells of the keys for the font size, and the size, in the corner of the view.
+    void annotate() const;
+
+private:
+    void stepFormat();
+    void stepTerminator();
+    void raiseFontSize();
+    void lowerFontSize();
+    void stepPlacement();
+    void stepLeader();
+    void stepBorder();
+
+    // The current style; null when it is of the other kind.
+    DimensionStyle* dimensionStyle() const;
+    LabelStyle* labelStyle() const;
+    MarkupStyle* style() const;
+    /// The panel and the view follow.
+    void changed() const;
+
+    const Tool& tool_;
+    const MarkupKind& kind_;
+    plugin::KeyMonitors monitors_;
+};
+
+}  // namespace kel::dv

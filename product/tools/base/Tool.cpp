@@ -1,0 +1,311 @@
+#include "product/tools/base/Tool.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "framework/art/CurrentDocument.h"
+#include "framework/art/Draw.h"
+#include "framework/core/Alerts.h"
+#include "framework/core/Annotate.h"
+#include "framework/core/Illustrator.h"
+#include "framework/core/values/DraftingGeometry.h"
+#include "localisation/Localizer.h"
+#include "product/app/Languages.h"
+#include "product/app/Plugin.h"
+#include "product/app/PluginDialogs.h"
+#include "product/markup/DocumentData.h"
+#include "product/markup/MarkupArt.h"
+#include "product/panels/DovtrackerPanel.h"
+#include "product/tools/base/Redrawing.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+namespace kel::dv {
+
+using plugin::CurrentDocument;
+using plugin::Layer;
+
+namespace {
+
+CurrentDocument* currentDocument() { return plugin::Illustrator::instance()->currentDocument(); }
+
+/// Titles and tips are in the host's language, as all of its palette is.
+std::string hostText(const std::string& key) { return plugin::Localizer::instance()->getLocalString(key); }
+
+}  // namespace
+
+Tool::Tool(const ToolPlace& place)
+    : BaseTool(place.group, place.toolset, hostText(place.name + "TitleKey"), hostText(place.name + "TipKey"),
+               place.lightIcon, place.overIcon, place.darkIcon) {}
+
+// The mouse
+
+int Tool::mouseDown() {
+    clickHits_.clear();
+    if (const int code = BaseTool::mouseDown()) return refused(code);
+    if (!allowCoincidentClicks_ && coincidingClick()) {
+        refuse("ClicksNotAtopEachOtherKey");
+        return clicksCoincide;
+    }
+    deselectArt();
+    if (onForeignDimLayer() && PluginDialogs().showDrawOnDimLayerAlert()) {
+        resetCursorLocs();
+        return notOnDimLayer;
+    }
+    return handled;
+}
+
+int Tool::mouseDrag() {
+    if (const int code = BaseTool::mouseDrag()) return refused(code);
+    deselectArt();
+    if (mouseDownLocs().empty()) resetCursorLocs();
+    return handled;
+}
+
+int Tool::mouseUp() {
+    if (const int code = BaseTool::mouseUp()) return refused(code);
+    deselectArt();
+    if (mouseDownLocs().empty()) resetCursorLocs();
+    return handled;
+}
+
+int Tool::trackCursor() {
+    const int code = BaseTool::trackCursor();
+    return code ? refused(code) : handled;
+}
+
+int Tool::refused(int code) const {
+    if (updatesCursor_) cursors_->showNoCanDo();
+    return code;
+}
+
+bool Tool::coincidingClick() const {
+    constexpr double tolerance = 0.0001;
+    const auto& clicks = mouseDownLocs();
+    return std::any_of(clicks.begin() + 1, clicks.end(),
+                       [&](const ArtboardPoint& click) { return click.closeTo(clicks.front(), tolerance); });
+}
+
+void Tool::deselectArt() const {
+    if (!deselectArtOnClick_) return;
+    if (const CurrentDocument* document = currentDocument()) document->deselectAllArt();
+}
+
+bool Tool::onForeignDimLayer() const {
+    if (needsDimLayer_ || Plugin::instance()->envPrefs()->allowOneDimLayerDraw()) return false;
+    CurrentDocument* document = currentDocument();
+    const Layer* current = document ? document->currentLayer() : nullptr;
+    DocumentData* data = DocumentData::instance();
+    return current && data && current->sameAs(data->dimLayer());
+}
+
+void Tool::resetCursorLocs() {
+    if (updatesCursor_) cursors_->show(ToolCursors::Phase::idle, ToolCursors::Over::nothing);
+    clickHits_.clear();
+    BaseTool::resetCursorLocs();
+}
+
+void Tool::refuse(const char* textKey) {
+    plugin::showMessageDialog(productText(textKey));
+    resetCursorLocs();
+}
+
+void Tool::refuseWithoutArtwork() {
+    PluginDialogs().showClickArtworkAlert();
+    resetCursorLocs();
+}
+
+void Tool::showCursor(ToolCursors::Phase phase) const {
+    if (!updatesCursor_) return;
+    const HitData hit(nullptr, cursorLoc(), HitData::anchorsAndSegments, hitTolerance, true);
+    const auto over = hit.hitType() == HitData::SegmentHit  ? ToolCursors::Over::path
+                      : hit.hitType() == HitData::AnchorHit ? ToolCursors::Over::anchor
+                                                            : ToolCursors::Over::nothing;
+    cursors_->show(phase, over);
+}
+
+// What was drawn
+
+plugin::Art* Tool::addArt(std::unique_ptr<Art> art, bool isNew) {
+    if (!art) return nullptr;
+    drawnArt_.push_back({std::move(art), isNew});
+    return drawnArt_.back().art.get();
+}
+
+void Tool::postDraw() {
+    Plugin::instance()->envPrefs()->setAllowOneDimLayerDraw(false);
+    const std::string name = newArtName_.empty() ? title() : newArtName_;
+    for (const auto& [art, isNew] : drawnArt_) {
+        if (!isNew) continue;
+        if (const auto id = art->uid()) id->setName(name);
+    }
+    if (preventArtSelection_) return;
+    for (const auto& drawn : drawnArt_) drawn.art->select();
+    if (const CurrentDocument* document = currentDocument()) document->sync();
+}
+
+std::unique_ptr<plugin::Art> Tool::_newArtGroup() const {
+    CurrentDocument* document = currentDocument();
+    const Layer* layer = document ? document->currentLayer() : nullptr;
+    if (!layer || !layer->group()) return nullptr;
+    if (!Plugin::instance()->envPrefs()->primitiveToolsMakeGroups()) return layer->group()->clone();
+    return std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, layer->group());
+}
+
+std::unique_ptr<plugin::Art> Tool::_drawPreviewRect(bool fromCenter, bool rounded, double radius) const {
+    if (mouseDownLocs().empty()) return nullptr;
+    ArtboardPoint from = mouseDownLocs().front(), to = cursorLoc();
+    for (ArtboardPoint* point : {&from, &to})
+        hitAt(*point, HitData::AnchorHitRequest).snapForHitType(HitData::AnchorHit, *point);
+
+    ArtboardPoint size = to - from;
+    if (fromCenter) size *= 2;
+    if (shiftKeyDown()) {
+        const double side = std::max(std::abs(size.x), std::abs(size.y));
+        size = {to.x > from.x ? side : -side, to.y > from.y ? side : -side};
+    }
+    if (fromCenter) from -= size / 2;
+
+    const auto box = plugin::ArtboardRect::XYWidthHeight(from.x, from.y, size.x, size.y);
+    const std::unique_ptr<Art> group = _newArtGroup();
+    return rounded ? plugin::draw::roundedRect(box, radius, group.get()) : plugin::draw::rect(box, group.get());
+}
+
+// What was clicked
+
+std::unique_ptr<plugin::HitData> Tool::mouseDownHitData(unsigned int index, HitData::HitRequest request,
+                                                        double tolerance) const {
+    if (index >= mouseDownLocs().size()) return nullptr;
+    if (const Redrawing* redrawing = Redrawing::running()) return redrawing->hitData(index, mouseDownLocs()[index]);
+    auto known = std::ranges::find_if(clickHits_, [&](const ClickHit& kept) {
+        return kept.index == index && kept.request == request && kept.tolerance == tolerance;
+    });
+    if (known == clickHits_.end()) {
+        std::unique_ptr<HitData> hit = BaseTool::mouseDownHitData(index, request, tolerance);
+        known = clickHits_.insert(known, ClickHit{index, request, tolerance, std::move(*hit)});
+    }
+    return std::make_unique<HitData>(known->hit);
+}
+
+std::unique_ptr<plugin::HitData> Tool::cursorHitData(HitData::HitRequest request, double tolerance) const {
+    Redrawing* redrawing = Redrawing::running();
+    if (!redrawing) return BaseTool::cursorHitData(request, tolerance);
+    const MarkupData::Type type = redrawing->markupData().markupType();
+    // These measure where on the curve the cursor is.
+    if (type == MarkupData::BezCurveRadius || type == MarkupData::BezCurveTangent)
+        if (std::unique_ptr<HitData> hit = redrawing->hitData(0, cursorLoc())) return hit;
+    return std::make_unique<HitData>(false, HitData::NoHit, cursorLoc(), nullptr, -1, -1, 0);
+}
+
+plugin::HitData Tool::hitAt(const ArtboardPoint& point, HitData::HitRequest request) {
+    const Redrawing* redrawing = Redrawing::running();
+    if (!redrawing) return HitData(nullptr, point, request, hitTolerance, true);
+    for (HitData& hit : HitData::all(point, request, hitTolerance, true))
+        if (!redrawing->contains(hit.art())) return std::move(hit);
+    return HitData(false, HitData::NoHit, point, nullptr, -1, -1, 0);
+}
+
+bool Tool::_clicksSameScale(bool missesAllowed) const {
+    double scaler = 1;
+    return _clicksSameScale(missesAllowed, scaler);
+}
+
+bool Tool::_clicksSameScale(bool missesAllowed, double& scaler) const {
+    const DocumentData* data = DocumentData::instance();
+    if (!data) return false;
+    std::optional<double> common;
+    for (unsigned int click = 0; click < mouseDownLocs().size(); ++click) {
+        const std::unique_ptr<HitData> hit = mouseDownHitData(click, HitData::allButGuides, hitTolerance);
+        if (hit && !hit->hit() && missesAllowed) continue;
+        const std::unique_ptr<Layer> layer = hit && hit->hit() ? hit->art()->layer() : nullptr;
+        const LayerData* record = layer ? data->dataForLayer(layer.get()) : nullptr;
+        if (!record) return false;
+        constexpr double tolerance = 1e-6;
+        if (common && !utils::equalWithinTol(*common, record->scaler(), tolerance)) return false;
+        if (!common) common = record->scaler();
+    }
+    if (!common) {
+        const LayerData* current = data->currentLayerData();
+        if (!current) return false;
+        common = current->scaler();
+    }
+    scaler = *common;
+    return true;
+}
+
+bool Tool::_clicksInSameDirection(ClickDirection direction) const {
+    const auto& clicks = mouseDownLocs();
+    if (clicks.size() < 3) return true;
+
+    if (direction != ClickDirection::inclined) {
+        const auto coordinate = direction == ClickDirection::horizontal ? &ArtboardPoint::x : &ArtboardPoint::y;
+        const auto forward = [&](std::size_t step) { return clicks[step].*coordinate > clicks[step - 1].*coordinate; };
+        for (std::size_t step = 2; step < clicks.size(); ++step)
+            if (forward(step) != forward(1)) return false;
+        return true;
+    }
+    // The line from the last click that stands upright on the first two must not cross what lies before it.
+    const ArtboardPoint& last = clicks.back();
+    const ArtboardPoint foot = plugin::triangulate(clicks[1], last, clicks[0] ^ clicks[1]);
+    constexpr double beyond = 72;
+    const ArtboardPoint end = foot.move(beyond, last ^ foot);
+    for (std::size_t click = 1; click + 1 < clicks.size(); ++click) {
+        ArtboardPoint crossing;
+        bool within = false;
+        if (plugin::findIntersectionPointWithin(last, end, clicks[0], clicks[click], crossing, within) && within)
+            return false;
+    }
+    return true;
+}
+
+bool Tool::_hitArtIsMarkupArt(const Art* art) const {
+    if (!art) return false;
+    const auto measurable = [](const MarkupArt& markup) { return markup.markupData()->canBeMarkedUp(); };
+    const MarkupArt markup(art);
+    if (markup.actuallyMarkupArt() && !measurable(markup)) return true;
+    const std::unique_ptr<MarkupArt> around = markup.markupArtParent();
+    return around && !measurable(*around);
+}
+
+bool Tool::_anyClickHitMarkupArt() const {
+    for (unsigned int click = 0; click < mouseDownLocs().size(); ++click) {
+        const std::unique_ptr<HitData> hit = mouseDownHitData(click, HitData::anchorsAndSegments, hitTolerance);
+        if (hit && hit->hit() && _hitArtIsMarkupArt(hit->art())) return true;
+    }
+    return false;
+}
+
+// Beside the cursor
+
+void Tool::annotateDrag() {
+    const DovtrackerPanel* tracker = Plugin::instance()->Dovtracker();
+    if (!showDragInfo_ || !tracker || !tracker->settings()->showCursorInfo()) return;
+
+    const std::pair<const char*, std::string> rows[] = {
+        {"Dovtracker_GeoXLabelStrKey", tracker->geoXString()},
+        {"Dovtracker_GeoYLabelStrKey", tracker->geoYString()},
+        {"Dovtracker_GeoWLabelStrKey", tracker->geoWidthString()},
+        {"Dovtracker_GeoHLabelStrKey", tracker->geoHeightString()},
+        {"Dovtracker_LengthLabelStrKey", tracker->geoLengthString()},
+        {"Dovtracker_PerimeterLabelStrKey", tracker->geoPerimString()},
+        {"Dovtracker_AreaLabelStrKey", tracker->geoAreaString()},
+        {"Dovtracker_AngleLabelStrKey", tracker->geoAngleString()},
+    };
+    std::string text = productText("Dovtracker_DovinfoKey");
+    for (const auto& [label, value] : rows)
+        if (!value.empty()) text += "\n" + productText(label) + " " + value;
+    annotateAtCursor(text);
+}
+
+void Tool::annotateAtCursor(const std::string& text) const {
+    CurrentDocument* document = currentDocument();
+    const plugin::DocumentView* view = document ? document->currentView() : nullptr;
+    if (!view) return;
+    constexpr double gap = 10;
+    const plugin::Point cursor = view->artworkPointToViewPoint(cursorLoc());
+    plugin::annotate::setFontType(5);
+    plugin::annotate::setColor(plugin::Color::red());
+    plugin::annotate::text(text, {cursor.x + gap, cursor.y});
+}
+
+}  // namespace kel::dv
