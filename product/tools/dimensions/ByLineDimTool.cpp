@@ -1,5 +1,7 @@
 #include "product/tools/dimensions/ByLineDimTool.h"
 
+#include "framework/art/PathArt.h"
+#include "framework/core/values/DraftingGeometry.h"
 #include "product/app/Languages.h"
 #include "product/tools/dimensions/CurrentStyle.h"
 #include "product/tools/dimensions/LinePlacement.h"
@@ -55,7 +57,7 @@ Run straightRun(const PathArt& path, short clicked) {
 }  // namespace
 
 ByLineDimTool::ByLineDimTool(const ToolPlace& place, DimensionType type) : MarkupTool(place), type_(type) {
-    placementAxis_ = type;
+    styleKeys_.placement = type;
     const Direction& direction = directionOf(type);
     if (direction.warningKey) badArtDirectionMessage_ = productText(direction.warningKey);
     redraws(direction.markupType, RedrawClicks::onSegments);
@@ -78,38 +80,37 @@ void ByLineDimTool::drawFinal() {
     if (!segment) return refuseWithoutArtwork();
     if (_hitArtIsMarkupArt(hit->art())) return refuse("ClickSourceArtOnlyKey");
     if (runsAcross(*segment)) return;
-
-    MarkupArt* markup = beginMarkup();
-    if (!markup) return;
-    const DimensionType type = typeToDraw();
-    const MarkupData::Type markupType = directionOf(type).markupType;
-    if (const RedrawKind* namesake = redrawKinds::find(markupType)) setNewArtName(namesake->tool->title());
-
-    const PathArt& path = *hit->art()->path();
-    const short clicked = hit->segIndex();
-    const Run run = byLineDimsAcrossSegments() ? straightRun(path, clicked) : Run{clicked, clicked};
-    const Line span{path.bezier(run.first)->startPoint(), path.bezier(run.last)->endPoint()};
-    LinearDimension dimension = measure(span, type);
-    dimension.scale = drawingScale(*hit->art());
-
-    SourceArtData& click = addClick(std::make_unique<SourceArtData>("8.0.0", hit.get()), hit->art());
-    const bool complete = draw::dimension(dimension, *markup, click);
-    click.setDistance(dimension.offset);
-    click.setAngle(dimension.side());
-    markup->markupData()->setMarkupType(markupType);
-    markup->markupData()->setDimensionStyle(&currentDimensionStyle());
-    markup->markupData()->setByLineDimSpansSegments(run.first != run.last);
-    if (complete) endMarkup();
+    if (MarkupArt* markup = beginMarkup()) drawMarkup(*hit, *markup);
 }
 
-bool ByLineDimTool::textFollowsCursor() const { return currentDimensionStyle().textSlide() && !controlKeyDown(); }
+void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
+    const short clicked = hit.segIndex();
+    const Run run = byLineDimsAcrossSegments() ? straightRun(*hit.art()->path(), clicked) : Run{clicked, clicked};
+    const LinearDimension dimension = measure(*hit.art(), run.first, run.last);
+    SourceArtData& click = addClick(std::make_unique<SourceArtData>("8.0.0", &hit), hit.art());
+    click.setDistance(dimension.offset);
+    click.setAngle(dimension.side());
 
-LinearDimension ByLineDimTool::measure(const Line& span, DimensionType type) const {
-    const ArtboardPoint cursor = cursorLoc();
-    LinearDimension dimension{.type = type, .first = span.start, .second = span.end};
-    dimension.offset = draw::offsetOfLine(type, span, cursor, shiftKeyDown());
+    MarkupData& data = *markup.markupData();
+    data.setMarkupType(directionOf(dimension.type).markupType);
+    data.setDimensionStyle(&currentDimensionStyle());
+    data.setByLineDimSpansSegments(run.first != run.last);
+    // Named after the tool that measures in this direction
+    if (const RedrawKind* kind = redrawKinds::find(data.markupType())) setNewArtName(kind->tool->title());
+    if (draw::dimension(dimension, markup, click)) endMarkup();
+}
+
+LinearDimension ByLineDimTool::measure(Art& path, short first, short last) const {
+    LinearDimension dimension;
+    dimension.type = typeToDraw();
+    dimension.scale = drawingScale(path);
+    dimension.first = path.path()->bezier(first)->startPoint();
+    dimension.second = path.path()->bezier(last)->endPoint();
+    dimension.offset = draw::lineOffset(dimension.first, cursorLoc(), dimension.side(), shiftKeyDown());
     const Line line = dimension.line();
-    ...
+    const bool followsCursor = currentDimensionStyle().textSlide() && !controlKeyDown();
+    dimension.text = followsCursor ? plugin::triangulate(line.start, cursorLoc(), dimension.along()) : line.middle();
+    return dimension;
 }
 
 }  // namespace kel::dv

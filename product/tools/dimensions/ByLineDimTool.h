@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/art/PathArt.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/dimensions/LinearDimension.h"
 
@@ -19,9 +18,9 @@ private:
     DimensionType typeToDraw() const;
     bool runsAcross(const plugin::Bezier& segment);
 
-    /// As the cursor and the keys have it.
-    LinearDimension measure(const Line& span, DimensionType type) const;
-    bool textFollowsCursor() const;
+    void drawMarkup(const HitData& hit, MarkupArt& markup);
+    /// From one segment to another, as the cursor and the keys have it.
+    LinearDimension measure(Art& path, short first, short last) const;
 
     const DimensionType type_;
 };

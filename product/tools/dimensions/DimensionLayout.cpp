@@ -26,8 +26,8 @@ struct TurnedBox {
     /// From the start of the line on.
     std::vector<ArtboardPoint> crossings(const Line& line) const {
         std::vector<ArtboardPoint> found(2);
-        found.resize(static_cast<std::size_t>(
-            box.lineIntersectionPoints(line.start, line.end, rotation, found[0], found[1])));
+        found.resize(
+            static_cast<std::size_t>(box.lineIntersectionPoints(line.start, line.end, rotation, found[0], found[1])));
         std::ranges::sort(found, {}, [&](const ArtboardPoint& crossing) { return line.start | crossing; });
         return found;
     }

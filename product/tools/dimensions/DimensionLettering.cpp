@@ -106,10 +106,8 @@ void dimensionTextPostProcess(Art& art, const std::string& text) {
 
     if (style.upperUnitsSmallFractions() && fractional(style.units())) shrinkFraction(art, units, upper);
     if (style.lowerUnitsSmallFractions() && fractional(style.lowerUnits())) shrinkFraction(art, units, lower);
-    if (style.upperUnitsToleranceSuperscript())
-        raiseTolerance(art, units, upper, style.upperUnitsAddReferenceParens());
-    if (style.lowerUnitsToleranceSuperscript())
-        raiseTolerance(art, units, lower, style.lowerUnitsAddReferenceParens());
+    if (style.upperUnitsToleranceSuperscript()) raiseTolerance(art, units, upper, style.upperUnitsAddReferenceParens());
+    if (style.lowerUnitsToleranceSuperscript()) raiseTolerance(art, units, lower, style.lowerUnitsAddReferenceParens());
 }
 
 }  // namespace kel::dv::draw

@@ -30,15 +30,14 @@ double lengthForDimensionType(const ArtboardPoint& first, const ArtboardPoint& s
     }
 }
 
-double snappedOffset(double offset) {
-    const double step = currentDimensionStyle().lineSnapOffset();
+double lineOffset(const ArtboardPoint& from, const ArtboardPoint& cursor, const plugin::Angle& side, bool snap) {
+    const double offset = (cursor - from).dotProduct(ArtboardPoint::LengthAngle(1, side));
+    const double step = snap ? currentDimensionStyle().lineSnapOffset() : 0;
     return step == 0 ? offset : static_cast<double>(utils::round(offset / step)) * step;
 }
 
 double unconstDimDist(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& cursor, bool snap) {
-    const ArtboardPoint toTheRight = ArtboardPoint::LengthAngle(1, (p1 ^ p2) - plugin::Angle(90, plugin::Angle::degrees));
-    const double offset = (cursor - p1).dotProduct(toTheRight);
-    return snap ? snappedOffset(offset) : offset;
+    return lineOffset(p1, cursor, (p1 ^ p2) - plugin::Angle(90, plugin::Angle::degrees), snap);
 }
 
 double textAlongDimLine(double fromFirst, double fromSecond, double lineLength) {

@@ -14,14 +14,15 @@ namespace draw {
 
 double lengthForDimensionType(const plugin::ArtboardPoint& first, const plugin::ArtboardPoint& second, DimensionType);
 
-/// The nearest of the places where dimension lines stand when they are stacked.
-double snappedOffset(double offset);
-/// Of an inclined dimension line through the cursor from the line p1-p2: positive to the right of its direction.
+/// How far the cursor lies from a point to that side. Snapped: at the nearest place of stacked dimension lines.
+double lineOffset(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& cursor, const plugin::Angle& side,
+                  bool snap);
+/// The same to the right of the line p1-p2.
 double unconstDimDist(const plugin::ArtboardPoint& p1, const plugin::ArtboardPoint& p2,
                       const plugin::ArtboardPoint& cursor, bool snap);
 
-/// Where a text stands along a line, from 0 to 1, by its distances from both ends. Beyond an end it stands there; off the
-/// line it stands in the middle.
+/// Where a text stands along a line, from 0 to 1, by its distances from both ends. Beyond an end it stands there; off
+/// the line it stands in the middle.
 double textAlongDimLine(double fromFirst, double fromSecond, double lineLength);
 
 }  // namespace draw

@@ -1,6 +1,5 @@
 #include "product/tools/dimensions/LinearDimension.h"
 
-#include "foundation/numbers/Numbers.h"
 #include "framework/core/values/DraftingGeometry.h"
 #include "product/tools/dimensions/CurrentStyle.h"
 #include "product/tools/dimensions/DimensionLettering.h"
@@ -8,33 +7,32 @@
 #include "product/tools/dimensions/Pieces.h"
 #include "product/tools/dimensions/Terminators.h"
 
-namespace kel::dv::draw {
-
-namespace {
+namespace kel::dv {
 
 using plugin::Angle;
 using plugin::Art;
 using plugin::ArtboardPoint;
-using plugin::ArtboardRect;
 using plugin::BoundsPinPointType;
 
-/// Between the witness lines.
-Line dimensionLine(const LinearDimension& dimension) {
-    const ArtboardPoint &first = dimension.first, &second = dimension.second;
-    const double offset = dimension.offset;
-    switch (dimension.type) {
+Angle LinearDimension::side() const {
+    switch (type) {
         case DimensionType::horizontal:
-            return {{first.x, first.y + offset}, {second.x, first.y + offset}};
+            return Angle(270, Angle::degrees);
         case DimensionType::vertical:
-            return {{first.x + offset, first.y}, {first.x + offset, second.y}};
-        default: {
-            const Angle along = dimension.direction.value_or(first ^ second);
-            const ArtboardPoint end = dimension.direction ? plugin::triangulate(first, second, along) : second;
-            const Angle side = along - Angle(90, Angle::degrees);
-            return {first.move(offset, side), end.move(offset, side)};
-        }
+            return Angle::Zero();
+        default:
+            return direction.value_or(first ^ second) - Angle(90, Angle::degrees);
     }
 }
+
+Line LinearDimension::line() const {
+    const ArtboardPoint foot = plugin::triangulate(first, second, along());
+    return {first.move(offset, side()), foot.move(offset, side())};
+}
+
+namespace draw {
+
+namespace {
 
 /// From the middle of the line, in halves of its length; negative towards its start.
 double textPlacement(const ArtboardPoint& text, const Line& line) {
@@ -57,7 +55,9 @@ void place(Art& text, const TextStand& stand, double floatDistance) {
 class Drawing {
 public:
     Drawing(const DimensionStyle& style, const Art& markup)
-        : style_(style), markup_(markup), terminator_(*style.terminator()),
+        : style_(style),
+          markup_(markup),
+          terminator_(*style.terminator()),
           terminatorStyle_(style.terminator()->pathStyle(style.color())) {}
 
     bool complete() const { return complete_; }
@@ -103,7 +103,7 @@ bool dimension(const LinearDimension& dimension, const Art& markup, SourceArtDat
     const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, click);
     if (!text) return false;
 
-    const Line line = dimensionLine(dimension);
+    const Line line = dimension.line();
     click.setTextPlacement(textPlacement(dimension.text, line));
     const TextStand stand = TextStand::on(line, style);
     const auto layout = DimensionLayout::around(text->noStrokeBounds(), stand, line, dimension.extension,
@@ -121,4 +121,6 @@ bool dimension(const LinearDimension& dimension, const Art& markup, SourceArtDat
     return drawing.complete();
 }
 
-}  // namespace kel::dv::draw
+}  // namespace draw
+
+}  // namespace kel::dv

@@ -13,7 +13,7 @@ namespace kel::dv {
 struct LinearDimension {
     DimensionType type = DimensionType::inclined;
     plugin::ArtboardPoint first, second;
-    /// Of the dimension line from the first point: down, to the right, or to the right of its own direction.
+    /// Of the dimension line from the first point: down, to the right, or to the right of an inclined line's direction.
     double offset = 0;
     /// The middle of the text, on the dimension line or near it.
     plugin::ArtboardPoint text;
@@ -25,6 +25,13 @@ struct LinearDimension {
     bool terminatorsOnLine = false;
     /// Of an inclined dimension line that is not parallel to what it measures.
     std::optional<plugin::Angle> direction;
+
+    /// Where a positive offset leads.
+    plugin::Angle side() const;
+    /// Of the dimension line: a quarter turn to the left of that.
+    plugin::Angle along() const { return side() + plugin::Angle(90, plugin::Angle::degrees); }
+    /// The dimension line between its witness lines.
+    Line line() const;
 };
 
 namespace draw {
