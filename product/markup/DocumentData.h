@@ -71,7 +71,7 @@ public:
     void clearCommandHistory() { setCommandHistory({}); }
 
     /// Belongs to this object.
-    AxoView* axoView() const { return axoView_.get(); }
+    AxoView* axoView();
     /// Takes over rotation, tilt and name, and stores them; null changes nothing.
     void setAxoView(const AxoView* view);
 
@@ -123,7 +123,8 @@ private:
     /// Top level, from the front.
     std::vector<std::unique_ptr<LayerData>> layers_;
     std::unique_ptr<plugin::Layer> dimLayer_;
-    std::unique_ptr<AxoView> axoView_;
+    /// Read on first use.
+    std::shared_ptr<AxoView> axoView_;
     LinkedArt linkedArt_{*this};
 };
 

@@ -1,0 +1,319 @@
+#include "product/markup/DocumentData.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "framework/art/CurrentDocument.h"
+#include "framework/art/LayerIterator.h"
+#include "framework/core/Illustrator.h"
+#include "framework/persistence/IllustratorArray.h"
+#include "product/app/Languages.h"
+#include "product/app/Plugin.h"
+#include "product/markup/Scale.h"
+#include "product/panels/DovscalePanel.h"
+
+#include <tuple>
+
+namespace kel::dv {
+
+using plugin::CurrentDocument;
+using plugin::IllustratorArray;
+using plugin::IllustratorDictionary;
+using plugin::Layer;
+
+namespace {
+
+constexpr char version[] = "9.0.2";
+
+/// One value of the product's dictionary, under its rotated name, with what a new dictionary holds.
+template <class T>
+struct Entry {
+    Entry(const char* name, T initial) : key(utils::rot13(name)), initial(initial) {}
+
+    T get(const IllustratorDictionary& from) const {
+        if constexpr (std::is_same_v<T, std::string>) {
+            return from.getStringEntry(key);
+        } else if constexpr (std::is_same_v<T, bool>) {
+            return from.getBoolEntry(key);
+        } else if constexpr (std::is_same_v<T, double>) {
+            return from.getDoubleEntry(key);
+        } else {
+            return from.getIntEntry(key);
+        }
+    }
+    bool set(IllustratorDictionary& in, const T& value) const {
+        if constexpr (std::is_same_v<T, std::string>) {
+            return in.setStringEntry(key, value);
+        } else if constexpr (std::is_same_v<T, bool>) {
+            return in.setBoolEntry(key, value);
+        } else if constexpr (std::is_same_v<T, double>) {
+            return in.setDoubleEntry(key, value);
+        } else {
+            return in.setIntEntry(key, value);
+        }
+    }
+    bool create(IllustratorDictionary& in) const { return set(in, initial); }
+
+    const std::string key;
+    const T initial;
+};
+
+/// The scale panel decides how new documents begin.
+bool oneScaleWanted() {
+    const Plugin* product = Plugin::instance();
+    const DovscalePanel* panel = product ? product->Dovscale() : nullptr;
+    return panel && panel->settings()->scaleType() == DovscaleSettings::ScaleType::ofDocument;
+}
+
+const std::string documentKey = utils::rot13("KELDVDocDict"), historyKey = utils::rot13("KELDVDocCmdHistory"),
+                  dimLayerKey = utils::rot13("KELDVDocDimLayerUID"),
+                  // Nobody uses these, but every document has them.
+    unusedKeys[] = {utils::rot13("KELDVDocM2SArray"), utils::rot13("KELDVDocS2MArray"),
+                    utils::rot13("KELDVDocAxoArtList")};
+
+const Entry<std::string> versionEntry("KELDVDocDictVersion", version);
+const Entry<bool> oneScale("KELDVDocBasedScale", false);
+const Entry<long long> nextMarkup("KELDVDocNextMarkupID", 1), nextSource("KELDVDocNextSourceID", 1),
+    dimAlpha("KELDVDocDimAlphaValue", 0), dimNumeric("KELDVDocDimNumericValue", 1),
+    labelAlpha("KELDVDocLabelAlphaValue", 0), labelNumeric("KELDVDocLabelNumericValue", 1);
+const Entry<bool> gridsTaken("KELDVDocTakeoverGrids", false), gridVisible("KELDVDocOrigGridVisible", false),
+    gridSnaps("KELDVDocOrigGridSnaps", false);
+const Entry<long long> gridStyle("KELDVDocOrigGridStyle", 0);
+const Entry<double> gridSpacing("KELDVDocOrigGridSpacing", 18);
+const Entry<long long> gridTicks("KELDVDocOrigGridTicks", 4);
+
+void fill(IllustratorDictionary& made) {
+    versionEntry.create(made);
+    oneScale.set(made, oneScaleWanted());
+    std::apply([&](const auto&... entries) { (entries.create(made), ...); },
+               std::tie(nextMarkup, nextSource, dimAlpha, dimNumeric, labelAlpha, labelNumeric, gridsTaken, gridVisible,
+                        gridSnaps, gridStyle, gridSpacing, gridTicks));
+    for (const std::string& key : unusedKeys) made.setArrayEntry(key, IllustratorArray::create().get());
+    made.setArrayEntry(historyKey, IllustratorArray::create().get());
+}
+
+/// The product's dictionary of the current document; null when the host refuses one.
+Ref<IllustratorDictionary> documentDictionary() {
+    const Ref<IllustratorDictionary> all = IllustratorDictionary::CurrentDocumentDictionary();
+    if (!all) return nullptr;
+    if (Ref<IllustratorDictionary> stored = all->getDictEntry(documentKey)) return stored;
+    const Ref<IllustratorDictionary> made = IllustratorDictionary::create();
+    if (!made) return nullptr;
+    fill(*made);
+    return all->setDictEntry(documentKey, made.get()) ? made : nullptr;
+}
+
+/// What happens meanwhile does not count as a change of the document.
+class KeepsModified {
+public:
+    explicit KeepsModified(const CurrentDocument& document) : document_(document), modified_(document.modified()) {}
+    ~KeepsModified() { document_.setModified(modified_); }
+    KeepsModified(const KeepsModified&) = delete;
+    KeepsModified& operator=(const KeepsModified&) = delete;
+
+private:
+    const CurrentDocument& document_;
+    const bool modified_;
+};
+
+}  // namespace
+
+std::unique_ptr<DocumentData> DocumentData::instance_;
+
+DocumentData* DocumentData::instance() {
+    AIDocumentHandle document = nullptr;
+    if (plugin::host::document()->current(&document) != error::none) document = nullptr;
+    if (instance_ && instance_->document_ == document) return instance_.get();
+    instance_.reset();
+    if (!document) return nullptr;
+    if (Ref<IllustratorDictionary> dictionary = documentDictionary()) {
+        instance_.reset(new DocumentData(document, std::move(dictionary)));
+    }
+    return instance_.get();
+}
+
+DocumentData::DocumentData(AIDocumentHandle document, Ref<IllustratorDictionary> dictionary)
+    : document_(document), dictionary_(std::move(dictionary)) {
+    reloadLayerData();
+}
+
+DocumentData::~DocumentData() = default;
+
+// Entries
+
+std::string DocumentData::versionString() const { return versionEntry.get(*dictionary_); }
+bool DocumentData::setVersionString(const std::string& text) { return versionEntry.set(*dictionary_, text); }
+
+long long DocumentData::nextMarkupArtID() const { return nextMarkup.get(*dictionary_); }
+bool DocumentData::incMarkupArtID() { return nextMarkup.set(*dictionary_, nextMarkupArtID() + 1); }
+long long DocumentData::nextSourceArtID() const { return nextSource.get(*dictionary_); }
+bool DocumentData::incSourceArtID() { return nextSource.set(*dictionary_, nextSourceArtID() + 1); }
+
+long long DocumentData::dimAlphaNext() const { return dimAlpha.get(*dictionary_); }
+bool DocumentData::setDimAlphaNext(long long letter) { return dimAlpha.set(*dictionary_, letter); }
+long long DocumentData::dimNumericNext() const { return dimNumeric.get(*dictionary_); }
+bool DocumentData::setDimNumericNext(long long number) { return dimNumeric.set(*dictionary_, number); }
+long long DocumentData::labelAlphaNext() const { return labelAlpha.get(*dictionary_); }
+bool DocumentData::setLabelAlphaNext(long long letter) { return labelAlpha.set(*dictionary_, letter); }
+long long DocumentData::labelNumericNext() const { return labelNumeric.get(*dictionary_); }
+bool DocumentData::setLabelNumericNext(long long number) { return labelNumeric.set(*dictionary_, number); }
+
+bool DocumentData::takeoverGrids() const { return gridsTaken.get(*dictionary_); }
+bool DocumentData::setTakeoverGrids(bool taken) { return gridsTaken.set(*dictionary_, taken); }
+bool DocumentData::originalGridVisible() const { return gridVisible.get(*dictionary_); }
+bool DocumentData::setOriginalGridVisible(bool visible) { return gridVisible.set(*dictionary_, visible); }
+bool DocumentData::originalGridSnaps() const { return gridSnaps.get(*dictionary_); }
+bool DocumentData::setOriginalGridSnaps(bool snaps) { return gridSnaps.set(*dictionary_, snaps); }
+int DocumentData::originalGridStyle() const { return static_cast<int>(gridStyle.get(*dictionary_)); }
+bool DocumentData::setOriginalGridStyle(int style) { return gridStyle.set(*dictionary_, style); }
+double DocumentData::originalGridSpacing() const { return gridSpacing.get(*dictionary_); }
+bool DocumentData::setOriginalGridSpacing(double spacing) { return gridSpacing.set(*dictionary_, spacing); }
+long long DocumentData::originalGridTicks() const { return gridTicks.get(*dictionary_); }
+bool DocumentData::setOriginalGridTicks(long long ticks) { return gridTicks.set(*dictionary_, ticks); }
+
+std::list<std::string> DocumentData::commandHistory() const {
+    std::list<std::string> commands;
+    const Ref<IllustratorArray> stored = dictionary_->getArrayEntry(historyKey);
+    for (unsigned i = 0; stored && i < stored->count(); ++i) commands.push_back(stored->getStringEntry(i));
+    return commands;
+}
+
+void DocumentData::setCommandHistory(const std::list<std::string>& commands) {
+    const Ref<IllustratorArray> stored = dictionary_->getArrayEntry(historyKey);
+    if (!stored) return;
+    stored->clear();
+    for (const std::string& command : commands) stored->setStringEntry(stored->count(), command);
+}
+
+// Layers and scales
+
+void DocumentData::reloadLayerData() {
+    layers_.clear();
+    const CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    const std::unique_ptr<Layer> first = document ? document->firstLayer() : nullptr;
+    for (plugin::LayerIterator layer(first.get()); !layer.atEnd(); ++layer) {
+        layers_.push_back(std::make_unique<LayerData>(layer.layer()));
+    }
+    dimLayer_ = storedDimLayer();
+    if (docBasedScale()) spreadScale();
+}
+
+/// Layers whose scale nobody chose follow the first one that has a scale of its own.
+void DocumentData::spreadScale() {
+    std::vector<LayerData*> assumed;
+    const Scale* chosen = nullptr;
+    forEachDrawingLayer([&](LayerData& layer) {
+        if (layer.defaultScaleAssumed()) {
+            assumed.push_back(&layer);
+        } else if (!chosen) {
+            chosen = layer.scale();
+        }
+    });
+    if (!chosen) return;
+    for (LayerData* layer : assumed) {
+        layer->setScale(chosen);
+        layer->writeScale();
+    }
+}
+
+LayerData* DocumentData::dataForLayer(const Layer* layer) const {
+    for (std::unique_ptr<Layer> outer = layer ? layer->clone() : nullptr; outer; outer = outer->parent()) {
+        for (const auto& data : layers_) {
+            if (data->layer()->sameAs(outer.get())) return data.get();
+        }
+    }
+    return nullptr;
+}
+
+LayerData* DocumentData::currentLayerData() const {
+    CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    return document ? dataForLayer(document->currentLayer()) : nullptr;
+}
+
+bool DocumentData::docBasedScale() const { return oneScale.get(*dictionary_); }
+bool DocumentData::setDocBasedScale(bool one) { return oneScale.set(*dictionary_, one); }
+
+template <class Function>
+void DocumentData::forEachDrawingLayer(const Function& function) {
+    const Layer* excepted = dimLayer();
+    for (const auto& data : layers_) {
+        if (!data->layer()->sameAs(excepted)) function(*data);
+    }
+}
+
+bool DocumentData::scaleInUse(const Scale* scale) {
+    if (!scale) return false;
+    const std::string hash = scale->hash();
+    bool used = false;
+    forEachDrawingLayer([&](const LayerData& layer) { used = used || layer.scale()->hash() == hash; });
+    return used;
+}
+
+void DocumentData::setScaleForAllLayers(const Scale* scale, bool store) {
+    if (!scale) return;
+    forEachDrawingLayer([&](LayerData& layer) {
+        layer.setScale(scale);
+        if (store) layer.writeScale();
+    });
+}
+
+Scale* DocumentData::firstLayerScale() {
+    Scale* first = nullptr;
+    forEachDrawingLayer([&](const LayerData& layer) { first = first ? first : layer.scale(); });
+    return first;
+}
+
+bool DocumentData::allLayersHaveSameScale() {
+    const Scale* first = firstLayerScale();
+    bool same = true;
+    forEachDrawingLayer(
+        [&](const LayerData& layer) { same = same && Scale::sameFactor(layer.scaler(), first->scaler()); });
+    return same;
+}
+
+bool DocumentData::documentHasAnyArt() {
+    bool any = false;
+    forEachDrawingLayer([&](const LayerData& layer) { any = any || layer.layerHasAnyArt(); });
+    return any;
+}
+
+// The dimension layer
+
+std::unique_ptr<Layer> DocumentData::storedDimLayer() const {
+    const std::unique_ptr<plugin::Art> group = dictionary_->getArtEntry(dimLayerKey);
+    std::unique_ptr<Layer> layer = group && group->valid() ? group->layer() : nullptr;
+    return layer && layer->valid() ? std::move(layer) : nullptr;
+}
+
+Layer* DocumentData::dimLayer() {
+    if (dimLayer_ && !dimLayer_->valid()) {
+        dimLayer_.reset();
+        createDimLayer();
+    }
+    return dimLayer_.get();
+}
+
+void DocumentData::createDimLayer() {
+    const PluginPrefs* settings = Plugin::instance() ? Plugin::instance()->envPrefs() : nullptr;
+    if (!settings || !settings->useOrCreateDimLayer() || (dimLayer_ && dimLayer_->valid())) return;
+    dimLayer_ = storedDimLayer();
+    const CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    if (dimLayer_ || !document) return;
+
+    const KeepsModified unchanged(*document);
+    dimLayer_ = document->insertLayer(kPlaceAboveAll, nullptr);
+    if (!dimLayer_) return;
+    dimLayer_->setName(productText("DimensionLayerStrKey"));
+    dimLayer_->setDimsPlacedImages(false);
+    dimLayer_->setEditable(true);
+    dimLayer_->setPreview(true);
+    dimLayer_->setPrinted(true);
+    dimLayer_->setVisible(true);
+    dimLayer_->setColor(plugin::Color::red());
+    dictionary_->setArtEntry(dimLayerKey, dimLayer_->group());
+}
+
+std::unique_ptr<Layer> DocumentData::exchangeDimLayer(std::unique_ptr<Layer> other) {
+    std::swap(dimLayer_, other);
+    return other;
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,158 @@
+#include "product/markup/GestureEnd.h"
+
+#include "framework/art/PathArt.h"
+#include "framework/core/values/DraftingGeometry.h"
+#include "product/markup/SourceArt.h"
+
+namespace kel::dv {
+
+namespace {
+
+constexpr geo::Angle quarter(1.5707963267948966), downwards(4.71238898038469);
+
+bool within(const plugin::ArtboardPoint& point, const plugin::ArtboardRect& box) {
+    return point.x >= box.left() && point.x <= box.right() && point.y >= std::min(box.top(), box.bottom()) &&
+           point.y <= std::max(box.top(), box.bottom());
+}
+
+}  // namespace
+
+GestureEnd::GestureEnd(const MarkupArt& markup)
+    : data_(*markup.markupData()),
+      first_(*markup.sourceArtData().front()),
+      last_(*markup.sourceArtData().back()),
+      second_(markup.sourceArtData().size() > 1 ? markup.sourceArtData()[1].get() : nullptr) {}
+
+std::optional<plugin::ArtboardPoint> GestureEnd::point() const {
+    const Point from = first_.clickedPoint(), to = last_.clickedPoint();
+    switch (data_.markupType()) {
+        case MarkupData::AngleDim:
+            return angleOrCurve(true);
+        case MarkupData::BezLenDim:
+            return angleOrCurve(false);
+        case MarkupData::BezCurveRadius:
+        case MarkupData::BezCurveTangent:
+            return first_.ptOnSegAtTValue();
+        case MarkupData::CenterPoint:
+        case MarkupData::AxoCenterPoint:
+            return from;
+        case MarkupData::DiameterDim:
+        case MarkupData::RadiusDim:
+        case MarkupData::AxoDiameterDim:
+        case MarkupData::AxoRadiusDim:
+            return circleCenter();
+        case MarkupData::FilletRadiusDim:
+            return filletCenter();
+        case MarkupData::HorizChainDim:
+        case MarkupData::HorizDatumDim:
+        case MarkupData::HorizDimByPoints:
+            return placed({from, Angle(), to.x - from.x});
+        case MarkupData::VertChainDim:
+        case MarkupData::VertDatumDim:
+        case MarkupData::VertDimByPoints:
+            return placed({from, downwards, to.y - from.y});
+        case MarkupData::UnconstChainDim:
+        case MarkupData::UnconstDatumDim:
+        case MarkupData::UnconstDimByPoints:
+            return placed(inclinedSpan());
+        case MarkupData::HorizDim:
+        case MarkupData::VertDim:
+        case MarkupData::UnconstDim:
+            return placed(clickedSegment());
+        case MarkupData::AxoHorizChainDim:
+        case MarkupData::AxoHorizDatumDim:
+        case MarkupData::AxoHorizDimByPoints:
+            return placed(faceSpan());
+        case MarkupData::AxoVertChainDim:
+        case MarkupData::AxoVertDatumDim:
+        case MarkupData::AxoVertDimByPoints: {
+            const Point start = first_.ptOnSegAtTValue();
+            return placed({start, downwards, last_.ptOnSegAtTValue().y - start.y});
+        }
+        case MarkupData::AxoHorizDim:
+        case MarkupData::AxoVertDim:
+            return placed({first_.ptOnSegAtTValue(), Angle(), 0});
+        case MarkupData::CenterLine:
+        case MarkupData::AxoCenterLine:
+            return offset(from, first_);
+        default:
+            return data_.isLabelType() ? std::optional(offset(from, first_)) : std::nullopt;
+    }
+}
+
+GestureEnd::Point GestureEnd::placed(const Span& span) const {
+    return offset(span.start, first_).move((first_.textPlacement() + 1) / 2 * span.length, span.direction);
+}
+
+std::optional<GestureEnd::Point> GestureEnd::angleOrCurve(bool crossing) const {
+    if (!second_) return {};
+    const Point from = first_.ptOnSegAtTValue(), to = second_->ptOnSegAtTValue();
+    Point end = offset(from, first_);
+    if (crossing) plugin::findIntersectionPoint(from, end, to, offset(to, *second_), end);
+    return end;
+}
+
+std::optional<GestureEnd::Point> GestureEnd::circleCenter() const {
+    SourceArt* circle = first_.sourceArt();
+    if (!circle || !circle->valid()) return {};
+    return offset(circle->noStrokeBounds().pointFromPinPoint(plugin::BoundsPinPointType::midCenter), first_);
+}
+
+std::optional<GestureEnd::Point> GestureEnd::filletCenter() const {
+    SourceArt* art = first_.sourceArt();
+    const auto fillet = art && art->valid() ? art->path()->bezier(first_.segNum()) : std::nullopt;
+    Point center;
+    if (!fillet || !fillet->center(0.5, center)) return {};
+    return offset(center, first_);
+}
+
+GestureEnd::Span GestureEnd::clickedSegment() const {
+    plugin::PathSegPoint start, end;
+    const bool found = first_.clickedSeg(start, end);
+    Point from = start.anchor, to = end.anchor;
+    if (found && data_.byLineDimSpansSegments() && !start.curved(end)) extendAlongLine(from, to);
+    if (data_.markupType() == MarkupData::HorizDim) return {from, Angle(), to.x - from.x};
+    if (data_.markupType() == MarkupData::VertDim) return {from, -quarter, to.y - from.y};
+    return {from, from ^ to, from | to};
+}
+
+void GestureEnd::extendAlongLine(Point& from, Point& to) const {
+    const plugin::PathArt& path = *first_.sourceArt()->path();
+    const Angle line = from ^ to;
+    const auto continues = [&](int segment) -> std::optional<plugin::Bezier> {
+        const auto next = path.bezier(static_cast<short>(segment));
+        const bool straight =
+            next && !next->curved() &&
+            (next->startPoint() ^ next->endPoint()).equalWithinTol(line, Angle(0.001, Angle::degrees));
+        return straight ? next : std::nullopt;
+    };
+    for (int segment = first_.segNum() - 1; segment >= 0; --segment) {
+        const auto next = continues(segment);
+        if (!next) break;
+        from = next->startPoint();
+    }
+    for (int segment = first_.segNum() + 1; segment < path.segCount(); ++segment) {
+        const auto next = continues(segment);
+        if (!next) break;
+        to = next->endPoint();
+    }
+}
+
+GestureEnd::Span GestureEnd::inclinedSpan() const {
+    const Point from = first_.clickedPoint();
+    if (!second_) return {from, Angle(), 0};
+    const Angle direction = from ^ second_->ptOnSegAtTValue();
+    return {from, direction, from | plugin::triangulate(from, last_.clickedPoint(), direction)};
+}
+
+GestureEnd::Span GestureEnd::faceSpan() const { return {first_.ptOnSegAtTValue(), Angle(), 0}; }
+
+SourceArt* GestureEnd::faceArt(const Point& from, const Point& to) const {
+    SourceArt* art = first_.sourceArt();
+    if (!art || !art->valid()) return nullptr;
+    const plugin::ArtboardRect box = art->noStrokeBounds();
+    const bool holdsBoth = &first_ == &last_ || (within(from, box) && within(to, box));
+    return holdsBoth ? art : last_.sourceArt();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,144 @@
+#include "product/markup/LinkedArt.h"
+#include "tests/product/ProductTest.h"
+#include "tests/product/markup/Dimensioned.h"
+
+namespace kel::dv {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct LinkedArtTest : ProductTest {
+    LinkedArtTest() {
+        inMessage([&] {
+            square = drawSquare(100, 100);
+            dimension = drawDimension({square.get()});
+            EXPECT_THAT(Pass().measuredBy(1), ElementsAre(1));
+        });
+    }
+
+    /// As the user does it, with these selected.
+    void copy(const std::vector<plugin::Art*>& art, const std::string& command = "duplicate by dragging") {
+        select(art);
+        host.command("copy");
+        host.command(command, 50, 0);
+    }
+    void select(const std::vector<plugin::Art*>& art) {
+        host.command("deselect");
+        inMessage([&] {
+            for (plugin::Art* each : art) each->select();
+        });
+    }
+    LinkedArt::Touched touched() {
+        LinkedArt::Touched touched;
+        inMessage([&] {
+            const Pass pass;
+            touched = DocumentData::instance()->linkedArt().takeTouched();
+        });
+        return touched;
+    }
+
+    std::unique_ptr<plugin::Art> square;
+    std::unique_ptr<MarkupArt> dimension;
+};
+
+TEST_F(LinkedArtTest, LinksCopiesWithOneAnother) {
+    copy({square.get(), dimension.get()});
+    inMessage([&] {
+        const Pass pass;
+        EXPECT_THAT(pass.markup(), ElementsAre(1, 2));
+        EXPECT_THAT(pass.sources(), ElementsAre(1, 2));
+        EXPECT_THAT(pass.measuredBy(1), ElementsAre(1));
+        EXPECT_THAT(pass.measuredBy(2), ElementsAre(2));
+        EXPECT_THAT(pass.source(1).markupArtIDs(), ElementsAre(1));
+        EXPECT_THAT(pass.source(2).markupArtIDs(), ElementsAre(2));
+        EXPECT_TRUE(pass.source(1).sameAs(square.get()));
+        EXPECT_TRUE(pass.markup(1).sameAs(dimension.get()));
+        EXPECT_TRUE(pass.markup(2).sourceArtData()[0]->sourceArt()->sameAs(&pass.source(2)));
+    });
+}
+
+TEST_F(LinkedArtTest, UnlinksCopiesOfOneSideAlone) {
+    copy({dimension.get()});
+    inMessage([&] {
+        const Pass pass;
+        EXPECT_THAT(pass.markup(), ElementsAre(1, 2));
+        EXPECT_THAT(pass.measuredBy(1), ElementsAre(1));
+        EXPECT_THAT(pass.measuredBy(2), ElementsAre(-1));
+        EXPECT_EQ(pass.markup(2).sourceArtData()[0]->sourceArt(), nullptr);
+    });
+    copy({square.get()});
+    inMessage([&] {
+        const Pass pass;
+        EXPECT_THAT(pass.sources(), ElementsAre(1));
+        EXPECT_TRUE(pass.source(1).sameAs(square.get()));
+        EXPECT_EQ(DocumentData::instance()->nextSourceArtID(), 3) << "The number of the copy is used up";
+    });
+}
+
+TEST_F(LinkedArtTest, SettlesManyCopiesInOnePass) {
+    std::vector<std::unique_ptr<plugin::Art>> copies;
+    inMessage([&] {
+        for (int i = 0; i < 4; ++i) {
+            copies.push_back(square->plugin::Art::duplicate(kPlaceAboveAll, nullptr));
+            copies.push_back(dimension->plugin::Art::duplicate(kPlaceAboveAll, nullptr));
+        }
+        for (const auto& copy : copies) copy->select();
+    });
+    inMessage([&] {
+        const Pass pass;
+        EXPECT_THAT(pass.markup(), ElementsAre(1, 2, 3, 4, 5));
+        EXPECT_THAT(pass.sources(), ElementsAre(1, 2, 3, 4, 5));
+        for (long long id = 1; id <= 5; ++id) {
+            EXPECT_THAT(pass.measuredBy(id), ElementsAre(id));
+            EXPECT_THAT(pass.source(id).markupArtIDs(), ElementsAre(id));
+        }
+        // Each pair was made together.
+        for (std::size_t i = 0; i < copies.size(); i += 2) {
+            EXPECT_EQ(SourceArt(copies[i].get()).idNum(), MarkupArt(copies[i + 1].get()).markupData()->idNum());
+        }
+    });
+}
+
+TEST_F(LinkedArtTest, FollowsUndoAndRedo) {
+    inMessage([&] { drawDimension({square.get()}); });
+    inMessage([&] { EXPECT_THAT(Pass().source(1).markupArtIDs(), ElementsAre(1, 2)); });
+    host.command("undo");
+    inMessage([&] {
+        EXPECT_THAT(Pass().markup(), ElementsAre(1));
+        EXPECT_THAT(Pass().source(1).markupArtIDs(), ElementsAre(1));
+        EXPECT_EQ(DocumentData::instance()->nextMarkupArtID(), 2);
+    });
+    host.command("redo");
+    inMessage([&] { EXPECT_THAT(Pass().markup(), ElementsAre(1, 2)); });
+}
+
+TEST_F(LinkedArtTest, TouchesWhatMayHaveChanged) {
+    std::unique_ptr<plugin::Art> far, free;
+    inMessage([&] {
+        far = drawSquare(300, 300);
+        free = drawSquare(400, 300);
+        drawDimension({far.get()});
+    });
+    touched();
+
+    select({free.get()});
+    EXPECT_THAT(touched().sourceArt, IsEmpty()) << "Another selection alone";
+    select({square.get()});
+    EXPECT_THAT(touched().sourceArt, ElementsAre(1)) << "Selected art may have changed in any way";
+    select({free.get()});
+    touched();
+    inMessage([&] { far->offset(1, 0, true); });
+    EXPECT_THAT(touched().sourceArt, ElementsAre(2)) << "Moved without being selected";
+    EXPECT_THAT(touched().sourceArt, ElementsAre(1, 2)) << "An unexplained change may be anywhere";
+    inMessage([&] { far->dispose(); });
+    inMessage([&] { EXPECT_THAT(Pass().sources(), ElementsAre(1)); });
+}
+
+TEST_F(LinkedArtTest, LeavesArtOutThatWasUnlinked) {
+    inMessage([&] { SourceArt(square.get()).setIDNum(-1); });
+    inMessage([&] { EXPECT_THAT(Pass().sources(), IsEmpty()); });
+    inMessage([&] { SourceArt(square.get()).removeMarkupArtID(1); });
+    inMessage([&] { EXPECT_FALSE(SourceArt::mightBeSourceArt(square.get())); });
+}
+
+}  // namespace kel::dv
