@@ -7,9 +7,14 @@
 #include "framework/persistence/Preferences.h"
 #include "localisation/Localizer.h"
 #include "localisation/ProductTexts.h"
+#include "product/app/DelayedSteps.h"
+#include "product/app/DocumentEvents.h"
+#include "product/app/DrawingAids.h"
 #include "product/app/KeyMap.h"
 #include "product/app/PrefsFiles.h"
+#include "product/app/ToolPalette.h"
 #include "product/app/Version.h"
+#include "product/panels/DovguidesPanel.h"
 #include "product/units/Parsing.h"
 
 #include <memory>
@@ -32,6 +37,8 @@ Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
     keyMap_ = loadKeyMap();
 }
 
+Plugin::~Plugin() = default;
+
 Plugin* Plugin::instance(SPPluginRef ref) {
     if (!instance()) setInstance(std::make_unique<Plugin>(ref));
     return instance();
@@ -52,10 +59,11 @@ int Plugin::startup() {
     createMenuItems();
     panels_.create();
     createDialogs();
-    __addTools();
-    __addNotifiers();
-    __addAnnotators();
-    __addTimers();
+    createTools();
+    savePrefs();
+    documentEvents_ = std::make_unique<DocumentEvents>();
+    drawingAids_ = std::make_unique<DrawingAids>();
+    delayedSteps_ = std::make_unique<DelayedSteps>();
     loadPresets();
     return success;
 }
@@ -103,7 +111,7 @@ void Plugin::stampVersion() {
 int Plugin::postStartup() {
     if (const int failed = BasePlugin::postStartup()) return failed;
     populatePanels();
-    showRulers();
+    if (running()) drawingAids_->showRulers(Dovguides()->settings()->rulersVisible());
     savePrefs();
     buildDialogs();
     startNetworkTimer();

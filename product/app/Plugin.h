@@ -1,10 +1,16 @@
 #pragma once
 
 #include "framework/core/BasePlugin.h"
+#include "framework/core/values/ArtboardPoint.h"
 #include "product/app/PluginPrefs.h"
 #include "product/panels/Panels.h"
 
 namespace kel::dv {
+
+class DelayedSteps;
+class DocumentEvents;
+class DrawingAids;
+class Tool;
 
 /// The product inside the host: starts it, runs it and takes it down.
 class Plugin : public plugin::BasePlugin {
@@ -13,6 +19,7 @@ public:
     static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004, noPreferences = 1005;
 
     explicit Plugin(SPPluginRef);
+    ~Plugin() override;
 
     /// Null before the start-up message and after the shut-down message.
     static Plugin* instance() { return dynamic_cast<Plugin*>(BasePlugin::instance()); }
@@ -47,8 +54,28 @@ public:
     DovwallsPanel* Dovwalls() const { return panels_.walls.get(); }
     RadodedavuruzPanel* Radodedavuruz() const { return panels_.dimensions.get(); }
     ZorirorevoraPanel* Zorirorevora() const { return panels_.shortcuts.get(); }
+    /// Between start-up and the closing of the host, while there are preferences and panels.
+    bool running() const { return prefs_ && panels_.units; }
+
+    /// Null while no tool of the product is chosen.
+    Tool* currentDovTool() const;
+    // Null before start-up has made them.
+    DocumentEvents* documentEvents() const { return documentEvents_.get(); }
+    DrawingAids* drawingAids() const { return drawingAids_.get(); }
+    DelayedSteps* delayedSteps() const { return delayedSteps_.get(); }
+
+    // Tool messages
+    void _selectTool() override;
+    void _deselectTool() override;
+    void _reselectTool() override;
+    void _toolMouseDown() override;
+    void _toolMouseDrag() override;
+    void _toolMouseUp() override;
+    void _trackToolCursor() override;
 
 private:
+    /// Where the host says that the cursor is, before it is snapped.
+    plugin::ArtboardPoint cursorPoint();
     /// Shows why the product cannot run here.
     int checkHost() const;
     int __checkAICompatibility() const;
@@ -61,13 +88,8 @@ private:
     void startKeyFetch() {}
     void createMenuItems() {}
     void createDialogs() {}
-    void __addTools() {}
-    void __addNotifiers() {}
-    void __addAnnotators() {}
-    void __addTimers() {}
     void loadPresets() {}
     void populatePanels() {}
-    void showRulers() {}
     void buildDialogs() {}
     void startNetworkTimer() {}
     void stopNetworkTimer() {}
@@ -77,6 +99,10 @@ private:
     std::unique_ptr<PluginPrefs> prefs_;
     std::unique_ptr<plugin::PersistentDictionary> keyMap_;
     Panels panels_;
+    std::unique_ptr<DocumentEvents> documentEvents_;
+    std::unique_ptr<DrawingAids> drawingAids_;
+    std::unique_ptr<DelayedSteps> delayedSteps_;
+    plugin::ArtboardPoint mouseDownPoint_;
 };
 
 }  // namespace kel::dv

@@ -50,6 +50,9 @@ public:
     virtual void cleanupPostDraw() { drawnArt_.clear(); }
     virtual void showInputDialog() {}
 
+    /// Whether the user may type into the text of new markup at once. Not when it is only drawn again.
+    virtual bool offersNewText() const { return true; }
+
     using BaseTool::setWasDragged;
 
     /// The tool draws markup: the document gets a dimension layer for it, and it may draw there.

@@ -1,0 +1,108 @@
+#include "product/app/DelayedSteps.h"
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/core/Illustrator.h"
+#include "framework/text/TextArt.h"
+#include "framework/text/TextRange.h"
+#include "framework/text/TextStorySet.h"
+#include "product/app/Plugin.h"
+#include "product/markup/MarkupArt.h"
+#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/RadodedavuruzPanel.h"
+
+namespace kel::dv {
+
+using plugin::Art;
+
+namespace {
+
+plugin::CurrentDocument* currentDocument() { return plugin::Illustrator::instance()->currentDocument(); }
+
+plugin::Timer* addTimer(const char* name, double seconds, bool active, std::unique_ptr<utils::Callback> callback) {
+    auto timer = std::make_unique<plugin::Timer>(name, seconds, std::move(callback));
+    timer->setActive(active);
+    return Plugin::instance()->dispatcher()->registerTimer(std::move(timer));
+}
+
+bool selectsCustomText(const MarkupStyle& style) { return style.selectCustomText(); }
+
+/// Whether the markup shows a text that the user is to type now.
+bool wantsText(const MarkupArt& markup) {
+    const MarkupData& data = *markup.markupData();
+    const Plugin& product = *Plugin::instance();
+    if (data.isLabelType())
+        return data.labelStyle()->format() == LabelStyle::Format::custom &&
+               selectsCustomText(*product.Dovlabels()->settings()->style());
+    return data.isDimensionType() && data.dimensionStyle()->format() == DimensionStyle::Format::custom &&
+           selectsCustomText(*product.Radodedavuruz()->settings()->style());
+}
+
+/// Its lowest text; in a group inside, the topmost. Null without one.
+std::unique_ptr<Art> textOf(const Art& markup) {
+    for (std::unique_ptr<Art> child = markup.lastChild(); child; child = child->priorSibling()) {
+        if (child->artType() == kTextFrameArt) return child;
+        if (child->artType() != kGroupArt) continue;
+        for (std::unique_ptr<Art> inner = child->firstChild(); inner; inner = inner->sibling())
+            if (inner->artType() == kTextFrameArt) return inner;
+    }
+    return nullptr;
+}
+
+void edit(Art& art) {
+    const auto range = art.text()->textRange();
+    const auto story = range ? range->story() : nullptr;
+    const auto stories = story ? story->stories() : nullptr;
+    if (!stories) return;
+    stories->setFocusedStory(story.get());
+    range->select(false);
+}
+
+}  // namespace
+
+DelayedSteps::DelayedSteps() {
+    addTimer("KELDVPrefsSaveTimer", 30, true, utils::callback(this, &DelayedSteps::savePrefs));
+    textTimer_ =
+        addTimer("KELDVFocusTextTimer", 0.02, false, utils::callback(this, &DelayedSteps::__focusCurrentTextOnDelay));
+    layerTimer_ = addTimer("KELDVReselectLayerTimer", 0.04, false,
+                           utils::callback(this, &DelayedSteps::__selectCurrentLayerOnDelay));
+}
+
+void DelayedSteps::savePrefs() { Plugin::instance()->savePrefs(); }
+
+void DelayedSteps::keepCurrentLayer() {
+    plugin::CurrentDocument* document = currentDocument();
+    const plugin::Layer* current = document ? document->currentLayer() : nullptr;
+    if (!current) return;
+    layer_ = current->clone();
+    documentOfLayer_ = document->docHandle();
+}
+
+void DelayedSteps::__selectCurrentLayerOnDelay() {
+    plugin::CurrentDocument* document = currentDocument();
+    if (!layerTimer_->active() || !document) return;
+    layerTimer_->deactivate();
+    const std::unique_ptr<plugin::Layer> layer = std::move(layer_);
+    // Meanwhile the layer may be gone, or another document in front.
+    if (layer && document->docHandle() == documentOfLayer_ && layer->valid()) document->setCurrentLayer(layer.get());
+}
+
+void DelayedSteps::__focusCurrentTextOnDelay() {
+    const plugin::CurrentDocument* document = currentDocument();
+    if (!textTimer_->active() || !document) return;
+    textTimer_->deactivate();
+
+    const Plugin& product = *Plugin::instance();
+    if (!product.running()) return;
+    if (!selectsCustomText(*product.Radodedavuruz()->settings()->style()) &&
+        !selectsCustomText(*product.Dovlabels()->settings()->style()))
+        return;
+    const AIMatchingArtSpec selectedGroups{kGroupArt, kArtSelected, kArtSelected};
+    for (const auto& group : document->matchingArt(&selectedGroups, 1)) {
+        if (group->isLayerGroup() || !MarkupArt::mightBeMarkupArt(group.get())) continue;
+        if (!wantsText(MarkupArt(group.get()))) continue;
+        const std::unique_ptr<Art> text = textOf(*group);
+        if (text) return edit(*text);
+    }
+}
+
+}  // namespace kel::dv

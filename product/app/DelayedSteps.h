@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/art/Layer.h"
+#include "framework/core/registrations/Timer.h"
+
+#include <memory>
+
+namespace kel::dv {
+
+/// What has to wait until the host is done with a gesture, and the saving of preferences now and then.
+class DelayedSteps {
+public:
+    /// Adds the timers to the host.
+    DelayedSteps();
+
+    /// Remembers the current layer.
+    void keepCurrentLayer();
+    void forgetLayer() { layer_.reset(); }
+    /// Makes the layer that was kept current again.
+    void restoreLayer() { layerTimer_->activate(); }
+    /// Lets the user type into new markup with a custom text, if the style wants that.
+    void focusNewText() { textTimer_->activate(); }
+
+private:
+    // Of the timers.
+    void savePrefs();
+    void __focusCurrentTextOnDelay();
+    void __selectCurrentLayerOnDelay();
+
+    std::unique_ptr<plugin::Layer> layer_;
+    AIDocumentHandle documentOfLayer_ = nullptr;
+    // The dispatcher owns them.
+    plugin::Timer *textTimer_, *layerTimer_;
+};
+
+}  // namespace kel::dv

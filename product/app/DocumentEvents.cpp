@@ -1,0 +1,264 @@
+#include "product/app/DocumentEvents.h"
+
+#include "foundation/text/Strings.h"
+#include "framework/art/CurrentDocument.h"
+#include "framework/core/Alerts.h"
+#include "framework/core/Annotate.h"
+#include "framework/core/Illustrator.h"
+#include "product/app/DelayedSteps.h"
+#include "product/app/DrawingAids.h"
+#include "product/app/Languages.h"
+#include "product/app/Plugin.h"
+#include "product/app/Version.h"
+#include "product/markup/DocumentData.h"
+#include "product/panels/DovaxonometricPanel.h"
+#include "product/panels/DovguidesPanel.h"
+#include "product/panels/DovscalePanel.h"
+#include "product/panels/DovtrackerPanel.h"
+#include "product/panels/ZorirorevoraPanel.h"
+#include "product/tools/base/Tool.h"
+#include "product/tools/dimensions/live/LiveUpdate.h"
+#include "product/units/Parsing.h"
+
+#include <string_view>
+#include <utility>
+
+namespace kel::dv {
+
+using plugin::CurrentDocument;
+using plugin::Layer;
+
+namespace {
+
+CurrentDocument* currentDocument() { return plugin::Illustrator::instance()->currentDocument(); }
+
+/// Null without a document, and while the host closes.
+DocumentData* currentData() {
+    return Plugin::instance()->running() && currentDocument() ? DocumentData::instance() : nullptr;
+}
+
+/// Markup and measured art by identifier, as long as it lives.
+class MapsScope {
+public:
+    explicit MapsScope(DocumentData& data) : data_(data) { data.reloadMarkupSourceArtMaps(); }
+    ~MapsScope() { data_.cleanupMarkupSourceArtMaps(); }
+    MapsScope(const MapsScope&) = delete;
+    MapsScope& operator=(const MapsScope&) = delete;
+
+private:
+    DocumentData& data_;
+};
+
+/// The user is typing.
+bool typeToolSelected() {
+    AIToolHandle tool = nullptr;
+    const char* name = nullptr;
+    if (plugin::host::tool()->selectedTool(&tool) != error::none || !tool) return false;
+    return plugin::host::tool()->name(tool, &name) == error::none && name &&
+           std::string_view(name) == "Adobe Type Tool";
+}
+
+bool anythingSelected(const CurrentDocument& document) {
+    for (int i = 0; i < document.layerCount(); ++i)
+        if (const auto layer = document.layerAtIndex(i); layer && layer->hasSelectedArt()) return true;
+    return false;
+}
+
+void showNewerVersion(const std::string& version) {
+    std::string text = productText("DocEditedLaterVersionOfDV8Key");
+    text = utils::stringReplaceAll(text, "[[OTHER_VERSION_FULL]]", version);
+    plugin::showMessageDialog(utils::stringReplaceAll(text, "[[PLUGIN_VERSION]]", productVersion));
+}
+
+/// New art does not belong on the dimension layer.
+void leaveDimLayer(CurrentDocument& document, DocumentData& data) {
+    const Layer* dimensions = data.dimLayer();
+    if (!dimensions || !dimensions->sameAs(document.currentLayer())) return;
+    for (int i = 0; i < document.layerCount(); ++i) {
+        const auto layer = document.layerAtIndex(i);
+        if (layer && !layer->sameAs(dimensions)) return document.setCurrentLayer(layer.get());
+    }
+}
+
+}  // namespace
+
+DocumentEvents::DocumentEvents() {
+    struct Row {
+        const char *type, *name;
+        void (DocumentEvents::*handler)();
+    };
+    constexpr Row notifiers[] = {
+        {"AI Document Opened Notifier", "KELDVDocOpenedNotifier", &DocumentEvents::__docOpened},
+        {"AI Document About To Close Notifier", "KELDVDocumentAboutToCloseNotifier", &DocumentEvents::__docClosed},
+        {"AI Document Changed Notifier", "KELDVDocumentChangedNotifier", &DocumentEvents::__docChanged},
+        {"AI Current Layer Notifier", "KELDVCurrentLayerNotifier", &DocumentEvents::__currentLayerChanged},
+        {"AI Layer Set Notifier", "KELDVLayerSetNotifier", &DocumentEvents::__layerSet},
+        {"AI Layer Options Notifier", "KELDVLayerOptionsNotifier", &DocumentEvents::__layerOptionsChanged},
+        {"AI Art Selection Changed Notifier", "KELDVArtSelectionChangedNotifier",
+         &DocumentEvents::__artSelectionChanged},
+        {"AI Isolation Mode Changed Notifier", "KELDVIsolationModeChangedNotifier",
+         &DocumentEvents::__isolationModeChanged},
+        {"AI Tool Suspended by Cmd Key Notifier", "KELDVToolSuspendedByCmdKeyNotifier",
+         &DocumentEvents::__toolSuspended},
+        {"AI Tool Resumed by Cmd Key Notifier", "KELDVToolResumedByCmdKeyNotifier", &DocumentEvents::__toolResumed},
+        {"AI Tool Suspended by Spacebar Notifier", "KELDVToolSuspendedBySpacebarNotifier",
+         &DocumentEvents::__toolSuspended},
+        {"AI Tool Resumed by Spacebar Notifier", "KELDVToolResumedBySpacebarNotifier", &DocumentEvents::__toolResumed},
+        {"AI Command Notifier: After Undo", "KELDVCommandAfterUndoNotifier", &DocumentEvents::__afterUndo},
+        {"AI Command Notifier: After Redo", "KELDVCommandAfterRedoNotifier", &DocumentEvents::__afterRedo},
+        {"AI Command Notifier: After Paste", "KELDVCommandAfterPasteNotifier", &DocumentEvents::__afterPaste},
+        {"AI Command Notifier: After Paste in Front", "KELDVCommandAfterPasteInFrontNotifier",
+         &DocumentEvents::__afterPaste},
+        {"AI Command Notifier: After Paste in Back", "KELDVCommandAfterPasteInBackNotifier",
+         &DocumentEvents::__afterPaste},
+        {"AI Command Notifier: After Paste in Place", "KELDVCommandAfterPasteInPlaceNotifier",
+         &DocumentEvents::__afterPaste},
+        {"AI Command Notifier: After Paste in All Artboards", "KELDVCommandAfterPasteOnAllArtboardsNotifier",
+         &DocumentEvents::__afterPaste},
+        {"AI Command Notifier: After Alt/Option Drag Copy", "KELDVCommandAfterDragCopyNotifier",
+         &DocumentEvents::__afterPaste},
+    };
+    for (const Row& row : notifiers)
+        Plugin::instance()->dispatcher()->registerNotifier(
+            std::make_unique<plugin::Notifier>(row.name, row.type, utils::callback(this, row.handler)));
+}
+
+// Documents
+
+void DocumentEvents::__docOpened() {
+    DocumentData* data = currentData();
+    if (!data) return;
+    if (const std::string version = data->versionString(); versionAsNumber(version) > versionAsNumber(productVersion))
+        showNewerVersion(version);
+    data->setVersionString(productVersion);
+
+    __checkIfDimLayerNeeded();
+    leaveDimLayer(*currentDocument(), *data);
+
+    const Plugin& product = *Plugin::instance();
+    product.Dovaxonometric()->redrawPanelProxyCube();
+    product.Dovaxonometric()->updateViewsList();
+    product.Dovscale()->updateLayersAndScalesLists();
+}
+
+void DocumentEvents::__docClosed() {
+    if (!currentData()) return;
+    DocumentData::deleteInstance();
+    const Plugin& product = *Plugin::instance();
+    product.Dovaxonometric()->clearViewsList();
+    product.Dovscale()->clearLayersAndScalesLists();
+    product.delayedSteps()->forgetLayer();
+}
+
+void DocumentEvents::__docChanged() {
+    if (!currentData()) return;
+    __checkIfDimLayerNeeded();
+    const Plugin& product = *Plugin::instance();
+    product.Dovaxonometric()->updateViewsList();
+    product.Dovguides()->updateArtboardGrids();
+    product.Dovguides()->syncWidgetsWithSettings();
+    product.Dovscale()->updateLayersAndScalesLists();
+}
+
+// Layers
+
+void DocumentEvents::__layerSet() {
+    DocumentData* data = currentData();
+    if (!data) return;
+    data->reloadLayerData();
+    Plugin::instance()->Dovscale()->updateLayersAndScalesLists();
+}
+
+void DocumentEvents::__currentLayerChanged() {
+    if (!currentData()) return;
+    __layerSet();
+    // The rulers measure in the scale of the layer.
+    plugin::annotate::invalidateAll();
+}
+
+void DocumentEvents::__layerOptionsChanged() {
+    DocumentData* data = currentData();
+    if (!data) return;
+    __layerSet();
+    const MapsScope maps(*data);
+    liveUpdate::followLockedAndHidden();
+}
+
+void DocumentEvents::__checkIfDimLayerNeeded() {
+    const Plugin& product = *Plugin::instance();
+    DocumentData* data = currentData();
+    const Tool* tool = product.currentDovTool();
+    if (!data || !tool || !tool->needsDimLayer()) return;
+    if (!product.envPrefs()->useOrCreateDimLayer() || data->dimLayer()) return;
+    // Making it may make it current.
+    product.delayedSteps()->keepCurrentLayer();
+    product.delayedSteps()->restoreLayer();
+    data->createDimLayer();
+    data->reloadLayerData();
+}
+
+// The selection: art that markup measures may have changed
+
+void DocumentEvents::__artSelectionChanged() {
+    DocumentData* data = currentData();
+    if (!data || currentDocument()->inIsolationMode() || causedByPlugin() || typeToolSelected()) return;
+
+    const MapsScope maps(*data);
+    const bool changed = !afterUndo_ && !afterRedo_ && updateMarkup();
+    afterUndo_ = afterRedo_ = afterPaste_ = false;
+
+    const Plugin& product = *Plugin::instance();
+    product.Dovtracker()->updateGeometryFromSelection();
+    product.Zorirorevora()->setAutoDimSelectionButtonState(anythingSelected(*currentDocument()));
+    if (changed) setIgnoreNextArtChange(true);
+}
+
+bool DocumentEvents::causedByPlugin() {
+    return std::exchange(ignoreNextArtChange_, false) && std::time(nullptr) < ignoreNextArtChangeTime_ + 1;
+}
+
+void DocumentEvents::setIgnoreNextArtChange(bool ignore) {
+    ignoreNextArtChange_ = ignore;
+    ignoreNextArtChangeTime_ = std::time(nullptr);
+}
+
+bool DocumentEvents::updateMarkup() {
+    const plugin::SuspendedContextScope suspended;
+    const plugin::ContextScope context;
+    // The redrawn markup belongs to the user's own last step.
+    constexpr int appendToLastStep = 2;
+    plugin::host::undo()->setKind(appendToLastStep);
+    return liveUpdate::run(afterPaste_);
+}
+
+void DocumentEvents::__afterUndo() {
+    DocumentData* data = currentData();
+    if (!data) return;
+    afterUndo_ = true;
+    data->linkedArt().forget();
+}
+
+void DocumentEvents::__afterRedo() {
+    DocumentData* data = currentData();
+    if (!data) return;
+    afterRedo_ = true;
+    data->linkedArt().forget();
+}
+
+// The tool, while a key makes the host use another
+
+void DocumentEvents::__toolSuspended() {
+    const Plugin& product = *Plugin::instance();
+    if (!product.running() || !product.currentTool()) return;
+    product.drawingAids()->showTracking(false);
+    product.Dovtracker()->updateGeometryFromSelection();
+}
+
+void DocumentEvents::__toolResumed() {
+    const Plugin& product = *Plugin::instance();
+    if (!product.running() || !product.currentTool()) return;
+    product.drawingAids()->showTracking(true);
+    product.currentTool()->trackCursor();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <ctime>
+
+namespace kel::dv {
+
+class DocumentData;
+
+/// Keeps the document's data, the panels and the markup in step with what the host tells of its documents.
+class DocumentEvents {
+public:
+    /// Adds the notifiers to the host.
+    DocumentEvents();
+
+    /// The next news of a changed selection is passed over when it comes within this second: the plug-in itself has
+    /// caused it.
+    void setIgnoreNextArtChange(bool ignore);
+    bool ignoreNextArtChange() const { return ignoreNextArtChange_; }
+
+    /// Makes the dimension layer when the current tool draws on it and there is none.
+    void __checkIfDimLayerNeeded();
+
+private:
+    void __docOpened();
+    void __docClosed();
+    void __docChanged();
+    void __currentLayerChanged();
+    void __layerSet();
+    void __layerOptionsChanged();
+    void __artSelectionChanged();
+    /// The selection tells by itself whether art is isolated.
+    void __isolationModeChanged() {}
+    void __toolSuspended();
+    void __toolResumed();
+    void __afterUndo();
+    void __afterRedo();
+    void __afterPaste() { afterPaste_ = true; }
+
+    bool causedByPlugin();
+    /// Answers whether markup has changed.
+    bool updateMarkup();
+
+    // Since the last selection that was looked at.
+    bool afterPaste_ = false, afterUndo_ = false, afterRedo_ = false;
+    bool ignoreNextArtChange_ = false;
+    std::time_t ignoreNextArtChangeTime_ = 0;
+};
+
+}  // namespace kel::dv

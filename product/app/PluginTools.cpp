@@ -1,0 +1,78 @@
+// What the product does around the messages to its tools.
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/core/Illustrator.h"
+#include "product/app/DelayedSteps.h"
+#include "product/app/DocumentEvents.h"
+#include "product/app/DrawingAids.h"
+#include "product/app/Plugin.h"
+#include "product/panels/DovcontrolControlBar.h"
+#include "product/panels/DovtrackerPanel.h"
+#include "product/tools/base/Tool.h"
+
+namespace kel::dv {
+
+Tool* Plugin::currentDovTool() const { return dynamic_cast<Tool*>(currentTool()); }
+
+void Plugin::_selectTool() {
+    BasePlugin::_selectTool();
+    if (!running()) return;
+    if (Tool* tool = currentDovTool()) {
+        setGridSnapping(tool->snapsToGrid());
+        tool->selected();
+    }
+    documentEvents_->__checkIfDimLayerNeeded();
+    Dovcontrol()->repopulate();
+    drawingAids_->showCursorAids(true);
+}
+
+void Plugin::_deselectTool() {
+    if (Tool* tool = currentDovTool()) tool->deselected();
+    BasePlugin::_deselectTool();
+    if (!running()) return;
+    Dovcontrol()->depopulate();
+    drawingAids_->showCursorAids(false);
+    Dovtracker()->updateGeometryFromSelection();
+}
+
+void Plugin::_reselectTool() {
+    BasePlugin::_reselectTool();
+    if (running()) documentEvents_->__checkIfDimLayerNeeded();
+}
+
+plugin::ArtboardPoint Plugin::cursorPoint() { return dispatcher()->lastToolMessage()->cursor; }
+
+void Plugin::_toolMouseDown() {
+    if (!running()) return;
+    mouseDownPoint_ = cursorPoint();
+    delayedSteps_->keepCurrentLayer();
+    BasePlugin::_toolMouseDown();
+    drawingAids_->showTracking(false);
+}
+
+void Plugin::_toolMouseDrag() {
+    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    if (!running() || !document) return;
+    // A hand that only clicks trembles.
+    constexpr double pixels = 2;
+    if (cursorPoint().closeTo(mouseDownPoint_, pixels / document->zoom())) return;
+    BasePlugin::_toolMouseDrag();
+    drawingAids_->showDragging(true);
+}
+
+void Plugin::_toolMouseUp() {
+    if (!running()) return;
+    BasePlugin::_toolMouseUp();
+    drawingAids_->showDragging(false);
+    if (const Tool* tool = currentDovTool(); tool && tool->offersNewText()) delayedSteps_->focusNewText();
+    // The drawing may have switched to the dimension layer.
+    delayedSteps_->restoreLayer();
+}
+
+void Plugin::_trackToolCursor() {
+    if (!running()) return;
+    BasePlugin::_trackToolCursor();
+    drawingAids_->showTracking(true);
+}
+
+}  // namespace kel::dv

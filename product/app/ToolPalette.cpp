@@ -1,0 +1,144 @@
+#include "product/app/ToolPalette.h"
+
+#include "product/tools/base/ClickDragTool.h"
+#include "product/tools/dimensions/HorizDimTool.h"
+#include "product/tools/dimensions/UnconstDimTool.h"
+#include "product/tools/dimensions/VertDimTool.h"
+
+#include <string>
+
+namespace kel::dv {
+
+namespace {
+
+template <class Kind>
+Tool* make(const ToolPlace& place) {
+    return plugin::BaseTool::make<Kind>(place);
+}
+
+/// A tool that has no class yet holds its place, and draws nothing.
+constexpr auto later = &make<ClickDragTool>;
+
+/// Tools that measure or change art are not drawn to the document's grid.
+enum class Use { draw, edit, markUp };
+
+struct Row {
+    /// Tools of one toolset share a place in the palette.
+    int toolset;
+    const char* name;
+    /// The light icon; those for the mouse over it and for dark interfaces follow in steps.
+    short icon, iconStep;
+    Use use;
+    Tool* (*make)(const ToolPlace&);
+};
+
+constexpr Row palette[] = {
+    // Drawing
+    {1, "RectTool", 16100, 10, Use::draw, later},
+    {1, "RectCenterTool", 16340, 10, Use::draw, later},
+    {1, "RoundedRectTool", 16385, 5, Use::draw, later},
+    {1, "RoundedRectCenterTool", 16370, 5, Use::draw, later},
+    {1, "EllipseTool", 16250, 10, Use::draw, later},
+    {1, "EllipseCenterTool", 16220, 10, Use::draw, later},
+    {1, "PolygonCenterTool", 16415, 5, Use::draw, later},
+    {1, "ThreePointCircleTool", 16130, 10, Use::draw, later},
+    {1, "ArcByRadiusTool", 16190, 10, Use::draw, later},
+    {1, "ArcByPointsTool", 16160, 10, Use::draw, later},
+    {1, "LineTool", 16280, 10, Use::draw, later},
+    {1, "TanPerpLineTool", 16430, 10, Use::draw, later},
+    {1, "OffsetTool", 16310, 10, Use::edit, later},
+    // Dimensions
+    {2, "UniversalDimTool", 18380, 10, Use::markUp, later},
+    {2, "HorizDimTool", 16790, 10, Use::markUp, make<HorizDimTool>},
+    {2, "HorizDimByPointsTool", 16760, 10, Use::markUp, later},
+    {2, "HorizDatumDimTool", 16730, 10, Use::markUp, later},
+    {2, "HorizChainDimTool", 16700, 10, Use::markUp, later},
+    {2, "VertDimTool", 17060, 10, Use::markUp, make<VertDimTool>},
+    {2, "VertDimByPointsTool", 17030, 10, Use::markUp, later},
+    {2, "VertDatumDimTool", 17000, 10, Use::markUp, later},
+    {2, "VertChainDimTool", 16970, 10, Use::markUp, later},
+    {2, "UnconstDimTool", 16940, 10, Use::markUp, make<UnconstDimTool>},
+    {2, "UnconstDimByPointsTool", 16910, 10, Use::markUp, later},
+    {2, "UnconstDatumDimTool", 16880, 10, Use::markUp, later},
+    {2, "UnconstChainDimTool", 16850, 10, Use::markUp, later},
+    {2, "AngleDimTool", 16460, 10, Use::markUp, later},
+    {2, "BezLenDimTool", 16490, 10, Use::markUp, later},
+    {2, "DiameterDimTool", 16640, 10, Use::markUp, later},
+    {2, "RadiusDimTool", 16820, 10, Use::markUp, later},
+    {2, "FilletRadiusDimTool", 16670, 10, Use::markUp, later},
+    {2, "BezCurveRadiusTool", 16520, 10, Use::markUp, later},
+    {2, "BezCurveTangentTool", 16550, 10, Use::markUp, later},
+    {2, "CenterLineTool", 16580, 10, Use::markUp, later},
+    {2, "CenterPointTool", 16610, 10, Use::markUp, later},
+    // Axonometric drawing
+    {3, "AxoRectTool", 17270, 10, Use::draw, later},
+    {3, "AxoRectCenterTool", 17240, 10, Use::draw, later},
+    {3, "AxoRoundedRectTool", 17272, 10, Use::draw, later},
+    {3, "AxoRoundedRectCenterTool", 17242, 10, Use::draw, later},
+    {3, "AxoEllipseTool", 17180, 10, Use::draw, later},
+    {3, "AxoEllipseCenterTool", 17150, 10, Use::draw, later},
+    {3, "AxoLineTool", 17225, 5, Use::draw, later},
+    {3, "AxoGridTool", 17210, 5, Use::draw, later},
+    {3, "AxoCubeTool", 17090, 10, Use::draw, later},
+    {3, "AxoCylinderTool", 17120, 10, Use::draw, later},
+    // Axonometric dimensions
+    {4, "AxoHorizDimTool", 17480, 10, Use::markUp, later},
+    {4, "AxoHorizDimByPointsTool", 17450, 10, Use::markUp, later},
+    {4, "AxoHorizDatumDimTool", 17420, 10, Use::markUp, later},
+    {4, "AxoHorizChainDimTool", 17390, 10, Use::markUp, later},
+    {4, "AxoVertDimTool", 17630, 10, Use::markUp, later},
+    {4, "AxoVertDimByPointsTool", 17600, 10, Use::markUp, later},
+    {4, "AxoVertDatumDimTool", 17570, 10, Use::markUp, later},
+    {4, "AxoVertChainDimTool", 17540, 10, Use::markUp, later},
+    {4, "AxoDiameterDimTool", 17360, 10, Use::markUp, later},
+    {4, "AxoRadiusDimTool", 17510, 10, Use::markUp, later},
+    {4, "AxoCenterLineTool", 17300, 10, Use::markUp, later},
+    {4, "AxoCenterPointTool", 17330, 10, Use::markUp, later},
+    // Walls, doors and windows
+    {5, "WallAddTool", 17690, 10, Use::draw, later},
+    {5, "WallRemoveTool", 17750, 10, Use::draw, later},
+    {5, "WallMoveTool", 17720, 10, Use::draw, later},
+    {5, "DoorInsertionTool", 17660, 10, Use::draw, later},
+    {5, "WindowInsertionTool", 17780, 10, Use::draw, later},
+    // Editing
+    {6, "DimRedoTool", 17870, 10, Use::markUp, later},
+    {6, "FilletTool", 17930, 10, Use::edit, later},
+    {6, "ChamferTool", 17810, 10, Use::edit, later},
+    {6, "CornerProfileTool", 17840, 10, Use::edit, later},
+    {6, "TrimTool", 18080, 10, Use::edit, later},
+    {6, "ExtendTool", 17900, 10, Use::edit, later},
+    {6, "SubdividePathTool", 18050, 10, Use::edit, later},
+    {6, "SetScaleTool", 18020, 10, Use::edit, later},
+    {6, "MeasureDistanceTool", 17960, 10, Use::edit, later},
+    {6, "ProportionTool", 17990, 10, Use::edit, later},
+    // Labels
+    {7, "LabelTool", 18230, 10, Use::markUp, later},
+    {7, "MultiLeaderLabelTool", 18260, 10, Use::markUp, later},
+    {7, "DatumFeatureTool", 18140, 10, Use::markUp, later},
+    {7, "DatumTargetTool", 18200, 10, Use::markUp, later},
+    {7, "DatumFlagTool", 18170, 10, Use::markUp, later},
+    {7, "BubbleTool", 18110, 10, Use::markUp, later},
+    {7, "SectionLineTool", 18290, 10, Use::markUp, later},
+    // Title block and table
+    {8, "TitleBlockTool", 18320, 10, Use::markUp, later},
+    {8, "TableTool", 18350, 10, Use::markUp, later},
+};
+
+}  // namespace
+
+void createTools() {
+    short group = kNoTool, toolset = kNoTool;
+    int current = 0;
+    for (const Row& row : palette) {
+        if (row.toolset != current) toolset = kNoTool;
+        current = row.toolset;
+        const auto icon = [&row](int step) { return static_cast<short>(row.icon + step * row.iconStep); };
+        Tool* tool = row.make({group, toolset, row.name, icon(0), icon(1), icon(2)});
+        tool->setNeedsDimLayer(row.use == Use::markUp);
+        tool->setSnapsToGrid(row.use == Use::draw);
+        if (toolset == kNoTool) toolset = tool->number();
+        if (group == kNoTool) group = toolset;
+    }
+}
+
+}  // namespace kel::dv
