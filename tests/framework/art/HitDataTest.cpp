@@ -1,5 +1,7 @@
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/Symbol.h"
+#include "framework/core/BasePlugin.h"
+#include "framework/core/BaseTool.h"
 #include "framework/core/Illustrator.h"
 #include "tests/framework/art/Paths.h"
 
@@ -170,6 +172,23 @@ IN_HOST(HitTesting, AsksOnlyAboutArtNearby) {
     EXPECT_TRUE(hitAt({115, 205}, both).hit());
     host.fail("AI Document Suite", "changes", {});
     EXPECT_LT(questions({110, 100}), 80) << "the host does not tell of changes";
+}
+
+TEST_F(HitTesting, TellsAToolWhatWasClicked) {
+    host.chooseTool("Probe Line");
+    inMessage([] {
+        drawLines({{0, 0}, {100, 0}});
+        BaseTool& tool = *BasePlugin::instance()->currentTool();
+        tool.resetCursorLocs();
+        tool.mouseDownLocs() = {{50, 50}, {50, 1}};
+        tool.mouseUpLocs() = {{0, 1}};
+        tool.setCursorLoc({100, 1});
+        EXPECT_FALSE(tool.mouseDownHitData(0, both, 2)->hit());
+        EXPECT_EQ(tool.mouseDownHitData(1, both, 2)->hitType(), HitData::SegmentHit);
+        EXPECT_EQ(tool.mouseUpHitData(0, both, 2)->segPointIndex(), 0);
+        EXPECT_EQ(tool.cursorHitData(both, 2)->segPointIndex(), 1);
+        EXPECT_FALSE(tool.mouseDownHitData(2, both, 2) || tool.mouseUpHitData(1, both, 2));
+    });
 }
 
 TEST_F(HitTesting, FindsNothingWithoutADocument) {
