@@ -1,25 +1,9 @@
 #include "product/tools/base/ClickDragTool.h"
 
+#include "foundation/containers/Finally.h"
 #include "product/app/Plugin.h"
 
 namespace kel::dv {
-
-namespace {
-
-/// Calls a function on every way out: whatever fails in a drawing, the next one starts afresh.
-template <class Function>
-class Finally {
-public:
-    explicit Finally(Function function) : function_(std::move(function)) {}
-    ~Finally() { function_(); }
-    Finally(const Finally&) = delete;
-    Finally& operator=(const Finally&) = delete;
-
-private:
-    const Function function_;
-};
-
-}  // namespace
 
 int ClickDragTool::mouseDown() {
     // The release of the last press may have been refused, or never have come.
@@ -35,7 +19,7 @@ int ClickDragTool::mouseDrag() {
 
     const bool lastClick = downs == static_cast<std::size_t>(numClicks_) && ups + 1 == downs;
     if (numClicks_ != anyNumber && !lastClick) return handled;
-    const Finally cleanUp([this] { cleanupPostDraw(); });
+    const utils::Finally cleanUp([this] { cleanupPostDraw(); });
     drawPreview();
     if (updatesTracker_) updateTracker(dragOptions_, true);
     return handled;
@@ -56,7 +40,8 @@ int ClickDragTool::mouseUp() {
         showInputDialog();
         return handled;
     }
-    const Finally cleanUp([this] {
+    // Whatever fails in the drawing, the next gesture starts afresh.
+    const utils::Finally cleanUp([this] {
         cleanupPostDraw();
         resetCursorLocs();
     });

@@ -14,12 +14,12 @@ using Clicks = utils::Vector<plugin::ArtboardPoint>;
 
 /// A gesture that no hand makes.
 struct Gesture {
-    Clicks downLocs;
+    Clicks downLocs = {};
     /// As many, or one fewer: then the last click is still held at `cursorLoc`, and the tool previews.
-    Clicks upLocs;
-    plugin::ArtboardPoint cursorLoc;
+    Clicks upLocs = {};
+    plugin::ArtboardPoint cursorLoc = {};
     /// All others are as the user holds them.
-    ModifierKeys modifiers;
+    ModifierKeys modifiers = {};
     bool deselectArtOnClick = false;
     bool preventArtSelection = false;
     /// Without the plug-in's alerts.
