@@ -107,7 +107,7 @@ void PathArt::rotateSegPoints(short k) {
     std::vector<PathSegPoint> points = segPoints();
     const int n = static_cast<int>(points.size());
     if (k == 0 || n == 0) return;
-    std::ranges::rotate(points, points.begin() + ((k % n) + n) % n);
+    std::rotate(points.begin(), points.begin() + ((k % n) + n) % n, points.end());
     setSegPoints(0, static_cast<short>(n), points.data());
 }
 

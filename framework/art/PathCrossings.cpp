@@ -99,10 +99,10 @@ std::vector<PathCrossings::Crossing> PathCrossings::find() {
             if (mayTouch || !crossing.touches) add(crossing, mine, other.own);
     });
     std::ranges::sort(crossings_, {}, &Crossing::place);
-    const auto repeated = std::ranges::unique(crossings_, [](const Crossing& a, const Crossing& b) {
+    const auto repeated = std::unique(crossings_.begin(), crossings_.end(), [](const Crossing& a, const Crossing& b) {
         return a.place.index == b.place.index && a.point.closeTo(b.point, samePlace);
     });
-    crossings_.erase(repeated.begin(), repeated.end());
+    crossings_.erase(repeated, crossings_.end());
     return std::move(crossings_);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localisation/Localizer.h"
+#include "product/app/Languages.h"
 #include "product/markup/styles/MarkupStyle.h"
 #include "product/panels/SettingsPanel.h"
 
@@ -28,7 +28,7 @@ protected:
         const UnitsStyle inches(UnitType::inch, UnitLengthType::shortLabel, ValueFormatType::decimal,
                                 PrecisionType::eighth, "8.0.0");
         this->settings()->style()->setUnits(&inches);
-        this->settings()->style()->setCustomText(plugin::Localizer::instance()->getLocalString(customTextKey));
+        this->settings()->style()->setCustomText(productText(customTextKey));
     }
 
 private:

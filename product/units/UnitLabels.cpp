@@ -45,11 +45,6 @@ const DovunitsSettings* labelSettings() {
     return panel ? panel->settings() : nullptr;
 }
 
-std::string labelText(const char* key) {
-    const DovunitsSettings* settings = labelSettings();
-    return settings ? localizer().getString(key, settings->unitsLanguage()) : productText(key);
-}
-
 const char* squareKey(UnitLengthType length) {
     return length == UnitLengthType::longLabel ? "LongSquareStrKey" : "CommonSquareStrKey";
 }
@@ -65,6 +60,11 @@ std::string lengthLabel(UnitType unit, UnitLengthType length) {
 }
 
 }  // namespace
+
+std::string labelText(const char* key) {
+    const DovunitsSettings* settings = labelSettings();
+    return settings ? localizer().getString(key, settings->unitsLanguage()) : productText(key);
+}
 
 std::string stringForUnitType(UnitType unit, UnitLengthType length, FormattingDimType dim) {
     const std::string label = lengthLabel(unit, length);

@@ -10,6 +10,9 @@ namespace kel::dv {
 /// The label of a unit, in the language that the units panel is set to. Empty for no unit.
 std::string stringForUnitType(UnitType, UnitLengthType, FormattingDimType);
 
+/// A text in the language of the labels.
+std::string labelText(const char* key);
+
 /// The word for square, in the language of the product.
 std::string squareWord(UnitLengthType);
 

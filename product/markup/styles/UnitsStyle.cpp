@@ -1,5 +1,7 @@
 #include "product/markup/styles/UnitsStyle.h"
 
+#include "product/units/UnitLabels.h"
+
 namespace kel::dv {
 
 UnitsStyle::UnitsStyle(UnitType units, UnitLengthType length, ValueFormatType format, PrecisionType precision,
@@ -21,6 +23,13 @@ std::unique_ptr<UnitsStyle> UnitsStyle::getOrCreate(json::Node* parent, const st
 std::unique_ptr<UnitsStyle> UnitsStyle::LineWeightAndFontUnitsStyle() {
     return std::make_unique<UnitsStyle>(UnitType::point, UnitLengthType::commonLabel, ValueFormatType::decimal,
                                         PrecisionType::half, "8.0.0");
+}
+
+std::string UnitsStyle::description(FormattingDimType dim) const {
+    const std::string label = stringForUnitType(units(), unitLength(), dim);
+    if (!isOneOf(units(), UnitFamily::imperial)) return label;
+    const bool isFractional = valueFormat() == ValueFormatType::fractional;
+    return label + labelText(isFractional ? "FractionalSuffixStrKey" : "DecimalSuffixStrKey");
 }
 
 }  // namespace kel::dv

@@ -2,6 +2,7 @@
 
 #include "product/app/Plugin.h"
 #include "product/panels/DovunitsPanel.h"
+#include "product/units/UnitConversion.h"
 
 #include <algorithm>
 #include <iterator>
@@ -29,6 +30,8 @@ double DovguidesSettings::gridSpacing() const {
         case UnitType::kilometer:
         case UnitType::shaku:
             return 100 * millimeter;
+        case UnitType::pixel:
+            return inch / convertUnitsToPoints(1, UnitType::pixel);
         case UnitType::mil:
         case UnitType::thousandth:
             return inch / 2;

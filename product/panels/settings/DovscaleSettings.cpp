@@ -1,5 +1,6 @@
 #include "product/panels/settings/DovscaleSettings.h"
 
+#include "product/markup/Scale.h"
 #include "product/panels/settings/EntryKeys.h"
 
 namespace kel::dv {
@@ -17,7 +18,10 @@ constexpr EntryKey<CalcArtResizeType> resizeTypes[] = {{CalcArtResizeType::toArt
 
 }  // namespace
 
-std::string DovscaleSettings::fullSizeKey() { return "IDE6MQ=="; }
+std::string DovscaleSettings::fullSizeKey() { return Scale::entryKeyFromEnum(Scale::BuiltinScaleType::fullSize); }
+
+DovscaleSettings::Scales DovscaleSettings::customScales() const { return customScales_.get(); }
+void DovscaleSettings::setCustomScales(const Scales& scales) { customScales_.set(scales); }
 
 CalcScaleClass DovscaleSettings::calcPresetScaleType() const {
     return entryValue(scaleClasses, __calcPresetScaleTypeEntryKey(), CalcScaleClass::engineering);

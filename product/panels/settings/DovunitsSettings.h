@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/interface/suites/Interface.h"
+#include "product/app/Languages.h"
 #include "product/markup/styles/UnitsStyle.h"
 #include "product/panels/settings/PanelSettings.h"
 
@@ -15,9 +15,9 @@ public:
     KEL_UNCOPIED_MEMBER(std::string, __unitsLanguageEntryKey, __setUnitsLanguageEntryKey, "UnitsLanguage",
                         productLanguageKey());
     /// Of the names of units. The host's locale for an unknown key.
-    ai::Locale::ID unitsLanguage() const;
+    ai::Locale::ID unitsLanguage() const { return languageOfEntryKey(__unitsLanguageEntryKey()); }
     /// English for a language that the product does not have.
-    void setUnitsLanguage(ai::Locale::ID);
+    void setUnitsLanguage(ai::Locale::ID language) { __setUnitsLanguageEntryKey(languageEntryKey(language)); }
 
     KEL_MEMBER(bool, allNonDimensionUnitsFollowDimensionUnits, setAllNonDimensionUnitsFollowDimensionUnits,
                "AllNonDimUnitsFollowDimUnits", true);

@@ -131,6 +131,17 @@ TEST_F(PanelsTest, StartWithInches) {
     EXPECT_EQ(Plugin::instance()->Dovlabels()->settings()->style()->customText(), "Custom label");
 }
 
+TEST_F(PanelsTest, DescribeUnitsInTheLanguageOfTheUnitsPanel) {
+    UnitsStyle style(UnitType::inch, UnitLengthType::commonLabel, ValueFormatType::fractional, PrecisionType::half, "");
+    EXPECT_EQ(style.description(FormattingDimType::length), "in (fractional)");
+    style.setUnits(UnitType::millimeter);
+    EXPECT_EQ(style.description(FormattingDimType::length), "mm");
+    style.setUnits(UnitType::decimalFeet);
+    style.setValueFormat(ValueFormatType::decimal);
+    Plugin::instance()->Dovunits()->settings()->setUnitsLanguage(8);
+    EXPECT_NE(style.description(FormattingDimType::length), "ft (decimal)");
+}
+
 TEST_F(PanelsTest, DivideTheGridByTheUnitsOfTheRulers) {
     const DovguidesSettings& guides = *Plugin::instance()->Dovguides()->settings();
     UnitsStyle& ruler = *Plugin::instance()->Dovunits()->settings()->ruler();
