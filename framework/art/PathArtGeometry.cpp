@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 namespace kel::plugin {
 
@@ -34,7 +35,8 @@ double PathArt::sublength(short a, short b) const {
 double PathArt::sublength(short seg1, double t1, short seg2, double t2) const {
     const std::vector<Bezier> segments = beziers();
     if (segments.empty()) return 0;
-    const auto [start, end] = std::minmax(std::pair(seg1, t1), std::pair(seg2, t2));
+    std::pair start(seg1, t1), end(seg2, t2);
+    if (end < start) std::swap(start, end);
     const int last = static_cast<int>(segments.size()) - 1;
     const int from = checkRange<int>(start.first, 0, last), to = checkRange<int>(end.first, 0, last);
     return summedLength(segments, from, to) - partialLength(segments[static_cast<std::size_t>(from)], start.second) +
