@@ -37,18 +37,6 @@ DocumentData* currentData() {
     return Plugin::instance()->running() && currentDocument() ? DocumentData::instance() : nullptr;
 }
 
-/// Markup and measured art by identifier, as long as it lives.
-class MapsScope {
-public:
-    explicit MapsScope(DocumentData& data) : data_(data) { data.reloadMarkupSourceArtMaps(); }
-    ~MapsScope() { data_.cleanupMarkupSourceArtMaps(); }
-    MapsScope(const MapsScope&) = delete;
-    MapsScope& operator=(const MapsScope&) = delete;
-
-private:
-    DocumentData& data_;
-};
-
 /// The user is typing.
 bool typeToolSelected() {
     AIToolHandle tool = nullptr;
@@ -180,7 +168,7 @@ void DocumentEvents::__layerOptionsChanged() {
     DocumentData* data = currentData();
     if (!data) return;
     __layerSet();
-    const MapsScope maps(*data);
+    const LinkedArtScope loaded(data->linkedArt());
     liveUpdate::followLockedAndHidden();
 }
 
@@ -203,7 +191,7 @@ void DocumentEvents::__artSelectionChanged() {
     DocumentData* data = currentData();
     if (!data || currentDocument()->inIsolationMode() || causedByPlugin() || typeToolSelected()) return;
 
-    const MapsScope maps(*data);
+    const LinkedArtScope loaded(data->linkedArt());
     const bool changed = !afterUndo_ && !afterRedo_ && updateMarkup();
     afterUndo_ = afterRedo_ = afterPaste_ = false;
 

@@ -4,6 +4,7 @@
 #include "product/tools/dimensions/HorizDimTool.h"
 #include "product/tools/dimensions/UnconstDimTool.h"
 #include "product/tools/dimensions/VertDimTool.h"
+#include "product/tools/dimensions/live/DimRedoTool.h"
 
 #include <string>
 
@@ -101,7 +102,7 @@ constexpr Row palette[] = {
     {5, "DoorInsertionTool", 17660, 10, Use::draw, later},
     {5, "WindowInsertionTool", 17780, 10, Use::draw, later},
     // Editing
-    {6, "DimRedoTool", 17870, 10, Use::markUp, later},
+    {6, "DimRedoTool", 17870, 10, Use::markUp, make<DimRedoTool>},
     {6, "FilletTool", 17930, 10, Use::edit, later},
     {6, "ChamferTool", 17810, 10, Use::edit, later},
     {6, "CornerProfileTool", 17840, 10, Use::edit, later},

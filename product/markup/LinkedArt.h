@@ -42,6 +42,11 @@ public:
     };
     /// The linked art that may have changed since the last call: all the rest needs no look.
     Touched takeTouched() { return std::exchange(touched_, {}); }
+    /// For the next look, when this one could not do all that it should.
+    void touch(const Touched& again) {
+        touched_.sourceArt.insert(again.sourceArt.begin(), again.sourceArt.end());
+        touched_.markupArt.insert(again.markupArt.begin(), again.markupArt.end());
+    }
 
 private:
     /// Art with records, as it lay at the last look.
@@ -87,6 +92,23 @@ private:
     std::vector<Seen> seen_;
     std::vector<Selected> selection_;
     std::vector<AIArtHandle> written_;
+};
+
+/// Keeps the linked art loaded as long as it lives. Scopes nest.
+class LinkedArtScope {
+public:
+    explicit LinkedArtScope(LinkedArt& art) : art_(art), wasLoaded_(art.markupArt()) {
+        if (!wasLoaded_) art_.load();
+    }
+    ~LinkedArtScope() {
+        if (!wasLoaded_) art_.unload();
+    }
+    LinkedArtScope(const LinkedArtScope&) = delete;
+    LinkedArtScope& operator=(const LinkedArtScope&) = delete;
+
+private:
+    LinkedArt& art_;
+    const bool wasLoaded_;
 };
 
 }  // namespace kel::dv

@@ -1,0 +1,208 @@
+#include "product/tools/dimensions/live/MarkupReplay.h"
+
+#include "foundation/containers/Finally.h"
+#include "platform/interface/text/Wrappers.h"
+#include "product/app/Plugin.h"
+#include "product/markup/DocumentData.h"
+#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/RadodedavuruzPanel.h"
+#include "product/tools/base/MarkupTool.h"
+#include "product/tools/base/Redrawing.h"
+#include "product/tools/dimensions/live/EditedText.h"
+
+namespace kel::dv {
+
+using utils::Finally;
+
+namespace {
+
+/// Keys that the tool honours are kept as options of its kind. All others count as not held.
+ModifierKeys recordedKeys(const MarkupData& data) {
+    using enum ModifierKey;
+    ModifierKeys keys{{shift, false}, {option, false}, {control, false}, {command, false}};
+    switch (data.markupType()) {
+        case MarkupData::AngleDim:
+            keys[control] = data.angleDimFlipSides();
+            keys[option] = data.angleDimHideWitnessLines();
+            break;
+        case MarkupData::BezLenDim:
+            keys[control] = data.bezLenDimUseLongerSide();
+            break;
+        case MarkupData::BezCurveRadius:
+            keys[control] = data.bezCurveRadiusArcHidden();
+            break;
+        case MarkupData::BezCurveTangent:
+            keys[shift] = data.bezTanDimShowCenterLineAndTan();
+            keys[option] = data.bezTanDimShowCenterLineOnly();
+            keys[control] = data.bezTanDimFlipCenterLineSide();
+            break;
+        case MarkupData::CenterPoint:
+        case MarkupData::AxoCenterPoint:
+            keys[option] = data.centerPtDimCrosshairsOnly();
+            break;
+        case MarkupData::DiameterDim:
+        case MarkupData::FilletRadiusDim:
+        case MarkupData::RadiusDim:
+        case MarkupData::AxoDiameterDim:
+        case MarkupData::AxoRadiusDim:
+            keys[control] = data.diamRadDimsFlipHeadSide();
+            break;
+        case MarkupData::Bubble:
+            keys[option] = data.bubbleTightness() == 3;
+            keys[control] = data.bubbleTightness() == 1;
+            break;
+        case MarkupData::DatumFeature:
+        case MarkupData::DatumFlag:
+        case MarkupData::DatumTarget:
+        case MarkupData::Label:
+        case MarkupData::MultiLeaderLabel:
+            keys[control] = data.labelsFlipHeadSide();
+            keys[option] = data.labelsInvertLeader();
+            break;
+        case MarkupData::SectionLine:
+            keys[control] = data.sectionLineFlipSide();
+            break;
+        default:
+            break;
+    }
+    return keys;
+}
+
+/// Where the tool clicks; nothing when the records are too few, or the art that they need is gone.
+std::optional<draw::Clicks> recordedClicks(const MarkupArt& markup, const RedrawKind& kind) {
+    const MarkupArt::Clicks& records = markup.sourceArtData();
+    const int fixed = kind.tool->numClicks();
+    const std::size_t count = fixed == ClickDragTool::anyNumber ? records.size() : static_cast<std::size_t>(fixed);
+    if (count == 0 || records.size() < count) return {};
+    draw::Clicks clicks;
+    for (std::size_t i = 0; i < count; ++i) {
+        const SourceArtData& record = *records[i];
+        SourceArt* source = record.sourceArt();
+        if (kind.clicks != RedrawClicks::anywhere && (!source || !source->valid())) return {};
+        clicks.push_back(kind.clicks == RedrawClicks::onSegments ? record.ptOnSegAtTValue() : record.clickedPoint());
+    }
+    return clicks;
+}
+
+bool spansSegmentsByChoice(MarkupData::Type type) {
+    return type == MarkupData::HorizDim || type == MarkupData::VertDim || type == MarkupData::UnconstDim;
+}
+
+/// Lets a panel have the style of a markup, as long as it lives: tools draw in the style of their panel.
+template <class Panel, class Style>
+class PanelStyle {
+public:
+    PanelStyle(Panel& panel, const Style& style) : panel_(panel), own_(*panel.settings()->style()) { show(style); }
+    ~PanelStyle() { show(own_); }
+    PanelStyle(const PanelStyle&) = delete;
+    PanelStyle& operator=(const PanelStyle&) = delete;
+
+private:
+    void show(const Style& style) { panel_.updateFromStyle(&style, nullptr, true, false); }
+
+    Panel& panel_;
+    const Style own_;
+};
+
+/// Lets one of the document's counters stand at the markup's own letter or number, as long as it lives.
+template <auto get, auto set>
+class Count {
+public:
+    Count(bool counts, long long own) : data_(*DocumentData::instance()), counts_(counts) {
+        if (!counts_) return;
+        next_ = (data_.*get)();
+        (data_.*set)(own);
+    }
+    ~Count() {
+        if (counts_) (data_.*set)(next_);
+    }
+    Count(const Count&) = delete;
+    Count& operator=(const Count&) = delete;
+
+private:
+    DocumentData& data_;
+    const bool counts_;
+    long long next_ = 0;
+};
+
+void play(MarkupTool& tool, const draw::Gesture& gesture) {
+    try {
+        draw::drawWithTool(&tool, gesture);
+    } catch (const ATE::Exception&) {
+        // The text engine refused; the tool has removed what it had begun.
+    }
+}
+
+void playAsDimension(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
+    using Format = DimensionStyle::Format;
+    RadodedavuruzPanel& panel = *Plugin::instance()->Radodedavuruz();
+    const DimensionStyle& own = *old.markupData().dimensionStyle();
+    const PanelStyle style(panel, own);
+    const SourceArtData& first = *old.click(0);
+    const Count<&DocumentData::dimAlphaNext, &DocumentData::setDimAlphaNext> letter(own.format() == Format::letters,
+                                                                                    first.originalAlphaValue());
+    const Count<&DocumentData::dimNumericNext, &DocumentData::setDimNumericNext> number(own.format() == Format::numbers,
+                                                                                        first.originalNumericValue());
+    keepEditedText(old, *panel.settings()->style(), tool.numClicks() == ClickDragTool::anyNumber);
+    play(tool, gesture);
+}
+
+void playAsLabel(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
+    using Format = LabelStyle::Format;
+    DovlabelsPanel& panel = *Plugin::instance()->Dovlabels();
+    const LabelStyle& own = *old.markupData().labelStyle();
+    const PanelStyle style(panel, own);
+    const SourceArtData& first = *old.click(0);
+    const Count<&DocumentData::labelAlphaNext, &DocumentData::setLabelAlphaNext> letter(own.format() == Format::letters,
+                                                                                        first.originalAlphaValue());
+    const Count<&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext> number(
+        own.format() == Format::numbers, first.originalNumericValue());
+    keepEditedText(old, *panel.settings()->style());
+    play(tool, gesture);
+}
+
+/// Sends new markup to the layer of the old one, live if that was.
+void playOnSameLayer(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
+    PluginPrefs& prefs = *Plugin::instance()->envPrefs();
+    DocumentData& data = *DocumentData::instance();
+    Finally restore([&, live = prefs.createLiveDims(), useDimLayer = prefs.useOrCreateDimLayer(),
+                     dimLayer = data.exchangeDimLayer(old.markupArt().layer())]() mutable {
+        data.exchangeDimLayer(std::move(dimLayer));
+        prefs.setUseOrCreateDimLayer(useDimLayer);
+        prefs.setCreateLiveDims(live);
+    });
+    prefs.setUseOrCreateDimLayer(true);
+    prefs.setCreateLiveDims(old.markupData().live());
+    old.markupData().isLabelType() ? playAsLabel(tool, gesture, old) : playAsDimension(tool, gesture, old);
+}
+
+}  // namespace
+
+std::optional<draw::Gesture> recordedGesture(const MarkupArt& markup) {
+    draw::Gesture gesture;
+    if (!markup.fakeCursorPoint(gesture.cursorLoc)) return {};
+    gesture.modifiers = recordedKeys(*markup.markupData());
+    return gesture;
+}
+
+AIArtHandle replayMarkup(MarkupArt& markup, draw::Gesture gesture, bool preview) {
+    const MarkupData::Type type = markup.markupData()->markupType();
+    const RedrawKind* kind = redrawKinds::find(type);
+    const std::optional<draw::Clicks> clicks = kind ? recordedClicks(markup, *kind) : std::nullopt;
+    if (!clicks) return nullptr;
+    gesture.downLocs = gesture.upLocs = *clicks;
+    gesture.upLocs.pop_back();
+    if (!preview) gesture.upLocs.push_back(gesture.cursorLoc);
+
+    MarkupTool& tool = *kind->tool;
+    const Finally restore(
+        [&tool, across = tool.byLineDimsAcrossSegments()] { tool.setByLineDimsAcrossSegments(across); });
+    if (spansSegmentsByChoice(type)) tool.setByLineDimsAcrossSegments(markup.markupData()->byLineDimSpansSegments());
+
+    MarkupTool::clearNewestMarkupArt();
+    Redrawing old(markup);
+    playOnSameLayer(tool, gesture, old);
+    return preview ? nullptr : MarkupTool::newestMarkupArtHandle();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,86 @@
+#include "product/tools/dimensions/live/PastedMarkup.h"
+
+#include "product/markup/DocumentData.h"
+#include "product/tools/dimensions/live/Displacement.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+namespace {
+
+bool isUnlinked(const SourceArtData& click) { return !click.artWasClicked() || !click.sourceArt(); }
+
+/// Of the first clicks, how many must hit art for the markup to follow it. Every: all of them.
+constexpr std::size_t every = ~std::size_t{0};
+
+std::size_t neededLinks(MarkupData::Type type) {
+    switch (type) {
+        case MarkupData::AngleDim:
+        case MarkupData::BezLenDim:
+        case MarkupData::BezCurveRadius:
+        case MarkupData::BezCurveTangent:
+        case MarkupData::CenterPoint:
+        case MarkupData::DiameterDim:
+        case MarkupData::FilletRadiusDim:
+        case MarkupData::HorizDim:
+        case MarkupData::RadiusDim:
+        case MarkupData::UnconstDim:
+        case MarkupData::VertDim:
+        case MarkupData::AxoCenterPoint:
+        case MarkupData::AxoDiameterDim:
+        case MarkupData::AxoHorizDim:
+        case MarkupData::AxoRadiusDim:
+        case MarkupData::AxoVertDim:
+            return every;
+        case MarkupData::AxoHorizChainDim:
+        case MarkupData::AxoHorizDatumDim:
+        case MarkupData::AxoHorizDimByPoints:
+        case MarkupData::AxoVertChainDim:
+        case MarkupData::AxoVertDatumDim:
+        case MarkupData::AxoVertDimByPoints:
+            return 2;
+        default:
+            return 0;
+    }
+}
+
+bool staysLive(const MarkupArt& markup) {
+    const MarkupArt::Clicks& clicks = markup.sourceArtData();
+    const std::size_t needed = neededLinks(markup.markupData()->markupType());
+    if (needed != every && clicks.size() < needed) return false;
+    const auto end = clicks.begin() + static_cast<std::ptrdiff_t>(std::min(needed, clicks.size()));
+    return std::none_of(clicks.begin(), end, [](const auto& click) { return isUnlinked(*click); });
+}
+
+void release(MarkupArt& markup) {
+    MarkupData& data = *markup.markupData();
+    if (!staysLive(markup)) data.setLive(false);
+    const plugin::ArtboardPoint way = displacement(data.originalBounds(), markup.noStrokeBounds());
+    for (const auto& click : markup.sourceArtData()) {
+        if (!isUnlinked(*click)) continue;
+        click->delink();
+        click->setPoint(click->point() + way);
+    }
+    markup.saveMarkupData(false);
+    markup.saveSourceArtData();
+}
+
+}  // namespace
+
+void releasePasted(DocumentData& data) {
+    const MarkupArtMap& markupArt = *data.allMarkupArt();
+    std::erase_if(*data.allSourceArt(), [&](const auto& entry) {
+        SourceArt& source = *entry.second;
+        const auto isThere = [&](long long id) { return markupArt.contains(id); };
+        if (!source.selected() || std::ranges::any_of(source.markupArtIDs(), isThere)) return false;
+        source.setIDNum(-1);
+        return true;
+    });
+    for (const auto& [id, markup] : markupArt)
+        if (markup->selected() &&
+            std::ranges::any_of(markup->sourceArtData(), [](const auto& click) { return isUnlinked(*click); }))
+            release(*markup);
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,214 @@
+#include "product/tools/dimensions/live/RedrawPass.h"
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/art/PathArt.h"
+#include "framework/core/Illustrator.h"
+#include "product/tools/dimensions/live/Displacement.h"
+#include "product/tools/dimensions/live/MarkupReplay.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::Layer;
+
+namespace {
+
+bool canBeDrawnOn(const Layer* layer) { return layer && layer->editable() && layer->visible(); }
+
+bool canFollow(const MarkupArt& markup) {
+    return !markup.locked() && !markup.hidden() && canBeDrawnOn(markup.layer().get());
+}
+
+void unlink(const MarkupArt& markup) {
+    for (const auto& click : markup.sourceArtData())
+        if (SourceArt* source = click->sourceArt()) source->removeMarkupArtID(markup.markupData()->idNum());
+}
+
+/// The markup stays as it is from now on.
+void release(MarkupArt& markup) {
+    unlink(markup);
+    for (const auto& click : markup.sourceArtData())
+        if (click->sourceArt()) click->delink();
+    markup.saveSourceArtData();
+    MarkupData& data = *markup.markupData();
+    data.setOriginalBounds(markup.noStrokeBounds());
+    data.setOriginalArea(markup.area());
+    data.setLive(false);
+    markup.saveMarkupData(false);
+}
+
+/// Leaders start at what they point at, lowest art first.
+std::vector<ArtboardPoint> leaderStarts(const MarkupArt& markup) {
+    const MarkupData& data = *markup.markupData();
+    const bool several = data.markupType() == MarkupData::MultiLeaderLabel;
+    if (!data.isLabelType() || data.markupType() == MarkupData::Bubble ||
+        data.markupType() == MarkupData::SectionLine || data.labelStyle()->leaderType() == LabelStyle::Leader::none)
+        return {};
+    const bool hasTerminators = data.labelStyle()->terminator()->termType() != TerminatorStyle::Type::noTerminator;
+
+    std::vector<ArtboardPoint> starts;
+    for (std::unique_ptr<Art> leader = markup.lastChild(); leader; leader = leader->priorSibling()) {
+        const plugin::PathArt& path = *leader->path();
+        plugin::PathSegPoint start;
+        if (leader->artType() != kPathArt || path.closed() || path.segPointCount() == 0) break;
+        path.segPoints(0, 1, &start);
+        starts.push_back(start.anchor);
+        if (!several) break;
+        if (hasTerminators) leader = leader->priorSibling();
+        if (!leader) break;
+    }
+    return starts;
+}
+
+/// Markup that measures no art stands where the user has put it.
+void takeNewPlace(MarkupArt& markup) {
+    const std::vector<ArtboardPoint> starts = leaderStarts(markup);
+    const ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
+    const MarkupArt::Clicks& clicks = markup.sourceArtData();
+    for (std::size_t i = 0; i < clicks.size(); ++i) {
+        if (starts.empty())
+            clicks[i]->setPoint(clicks[i]->point() + way);
+        else if (i < starts.size())
+            clicks[i]->setPoint(starts[i]);
+    }
+    markup.saveSourceArtData();
+}
+
+/// The nearest when there are fewer pieces than before.
+std::unique_ptr<Art> pieceAt(const Art& markup, int place) {
+    std::unique_ptr<Art> piece = markup.lastChild();
+    while (piece && place-- > 0) {
+        std::unique_ptr<Art> next = piece->priorSibling();
+        if (!next) break;
+        piece = std::move(next);
+    }
+    return piece;
+}
+
+}  // namespace
+
+bool measuresLostArt(const MarkupArt& markup) {
+    return std::ranges::any_of(markup.sourceArtData(), [](const auto& click) {
+        return click->artWasClicked() && click->sourceArtIDNum() != -1 && !click->sourceArt();
+    });
+}
+
+void removeMarkup(DocumentData& data, long long markupID) {
+    MarkupArtMap& all = *data.allMarkupArt();
+    const auto markup = all.find(markupID);
+    if (markup == all.end()) return;
+    unlink(*markup->second);
+    markup->second->dispose();
+    all.erase(markup);
+}
+
+bool RedrawPass::run() {
+    bool changed = false;
+    while (!due_.empty()) {
+        const std::vector<Piece> pieces = findPieces();
+        Due next = takeDependents(pieces);
+        // They measure one another, and somebody has to begin.
+        if (due_.empty()) std::swap(due_, next);
+        for (const auto& [id, wish] : due_) changed |= redraw(id, wish);
+        for (const Piece& piece : pieces) carryOver(piece, next);
+        due_ = std::move(next);
+    }
+    return changed;
+}
+
+// Measured pieces of markup
+
+std::vector<RedrawPass::Piece> RedrawPass::findPieces() {
+    std::vector<Piece> pieces;
+    const MarkupArtMap& all = *data_.allMarkupArt();
+    for (const auto& [id, wish] : due_) {
+        const auto markup = all.find(id);
+        if (markup != all.end() && markup->second->markupData()->mightBeOrHaveSourceArt())
+            findPieces(*markup->second, pieces);
+    }
+    return pieces;
+}
+
+void RedrawPass::findPieces(const MarkupArt& markup, std::vector<Piece>& pieces) {
+    if (SourceArt::mightBeSourceArt(&markup)) return addPiece(markup, markup, {}, pieces);
+    int place = 0;
+    for (std::unique_ptr<Art> child = markup.lastChild(); child; child = child->priorSibling(), ++place)
+        if (SourceArt::mightBeSourceArt(child.get())) addPiece(*child, markup, place, pieces);
+}
+
+void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional<int> place,
+                          std::vector<Piece>& pieces) {
+    const SourceArt source(&art);
+    const long long id = source.idNum();
+    if (!carried_.insert(id).second) return;
+    pieces.push_back({id, markup.markupData()->idNum(), place, source.originalBounds(), source.originalArea(),
+                      source.originalLayer(), source.markupArtIDs()});
+}
+
+/// They are drawn after what they measure.
+RedrawPass::Due RedrawPass::takeDependents(const std::vector<Piece>& pieces) {
+    Due taken;
+    for (const Piece& piece : pieces)
+        for (const long long id : piece.dependents) taken.insert(due_.extract(id));
+    return taken;
+}
+
+void RedrawPass::carryOver(const Piece& piece, Due& next) {
+    const auto replacement = replacements_.find(piece.markupID);
+    if (replacement == replacements_.end()) return;
+    MarkupArt markup(replacement->second);
+    const std::unique_ptr<Art> art = piece.place ? pieceAt(markup, *piece.place) : markup.clone();
+    if (!art) return;
+
+    SourceArt source(art.get());
+    source.setIDNum(piece.sourceID);
+    source.setOriginalBounds(piece.bounds);
+    source.setOriginalArea(piece.area);
+    source.setOriginalLayer(piece.layer.get());
+    for (const long long id : piece.dependents) {
+        source.addMarkupArtID(id);
+        next.try_emplace(id);
+    }
+    (*data_.allSourceArt())[piece.sourceID] = std::make_unique<SourceArt>(art.get());
+
+    const auto known = data_.allMarkupArt()->find(markup.markupData()->idNum());
+    MarkupArt& owner = known == data_.allMarkupArt()->end() ? markup : *known->second;
+    owner.markupData()->setMightBeOrHaveSourceArt(true);
+    owner.saveMarkupData(false);
+}
+
+// One markup
+
+bool RedrawPass::redraw(long long markupID, const Wish& wish) {
+    const auto found = data_.allMarkupArt()->find(markupID);
+    if (found == data_.allMarkupArt()->end() || !found->second->markupData()->live()) return false;
+    MarkupArt& markup = *found->second;
+    if (!canFollow(markup)) {
+        release(markup);
+        return true;
+    }
+    // Tools refuse to work while it is locked or hidden, wherever they draw.
+    if (!canBeDrawnOn(plugin::Illustrator::instance()->currentDocument()->currentLayer())) {
+        waits_ = true;
+        return false;
+    }
+    const bool free = markup.isOutInSpace();
+    if (free) takeNewPlace(markup);
+
+    std::optional<draw::Gesture> gesture = wish.gesture ? wish.gesture : recordedGesture(markup);
+    if (!gesture) return false;
+    if (!wish.gesture) {
+        gesture->preventArtSelection = !wish.selectable.value_or(markup.selected()) && !free;
+        gesture->cursorLoc += wish.shift;
+    }
+    const AIArtHandle replacement = replayMarkup(markup, *gesture);
+    if (!replacement && !measuresLostArt(markup)) return false;
+    if (replacement) replacements_[markupID] = replacement;
+    removeMarkup(data_, markupID);
+    return true;
+}
+
+}  // namespace kel::dv
