@@ -1,11 +1,11 @@
 // What every test script finds: hands that draw, and eyes.
 
-/** Draws from one point to another with a tool. */
+/** Draws from one point to another with a tool, holding keys all the way. */
 function draw(tool, from, to, keys) {
     app.tool(tool);
     app.press(from[0], from[1], keys);
     app.drag(to[0], to[1], keys, 3);
-    app.release();
+    app.release(to[0], to[1], keys);
 }
 
 /** All straight lines from one point to another. */
