@@ -1,8 +1,8 @@
 add_compile_options(-Wall -Wextra -Wpedantic -Werror)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
-    # False alarms of g++ 12 on std::string, std::vector and std::variant in optimised builds.
+    # False alarms of g++ 12 on std::string, std::vector, std::variant and std::function in optimised builds.
     add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread -Wno-free-nonheap-object)
-    add_compile_options($<$<CONFIG:Release>:-Wno-maybe-uninitialized>)
+    add_compile_options($<$<OR:$<CONFIG:Release>,$<BOOL:${DRAFTOVO_SANITIZE}>>:-Wno-maybe-uninitialized>)
 endif()
 
 if(DRAFTOVO_SANITIZE)

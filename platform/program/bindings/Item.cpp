@@ -6,8 +6,8 @@
 #include "platform/program/bindings/Texts.h"
 
 #include <algorithm>
+#include <charconv>
 #include <numbers>
-#include <regex>
 
 namespace platform::program {
 
@@ -33,32 +33,45 @@ Art& path(Art& art) {
 
 // Names: the host writes blanks as "_", other characters as "_x<hex>_" and a number behind names in use
 
+bool isDigit(char character) { return character >= '0' && character <= '9'; }
+
+/// Without the number that the host added.
+std::string_view withoutNumber(std::string_view name) {
+    if (!name.ends_with('_')) return name;
+    std::size_t end = name.size() - 1;
+    while (end > 0 && isDigit(name[end - 1])) --end;
+    return end + 1 < name.size() && end > 0 && name[end - 1] == '_' ? name.substr(0, end - 1) : name;
+}
+
 std::string shownName(Art& art) {
     const host::Identifier* identifier = art.findIdentifier();
     if (!identifier || !identifier->isNamed()) return {};
-    std::string rest = ai::UnicodeString(identifier->name()).as_Platform(), shown;
-    rest = std::regex_replace(rest, std::regex("_[0-9]+_$"), "");
-    static const std::regex special("_x([0-9A-Fa-f]{1,6})_|_");
-    for (std::smatch match; std::regex_search(rest, match, special); rest = match.suffix()) {
-        shown += match.prefix();
-        if (match[1].matched) {
-            ai::appendUTF8(shown, char32_t(std::stoul(match[1], nullptr, 16)));
-        } else {
-            shown += ' ';
+    const std::string stored = ai::UnicodeString(identifier->name()).as_Platform();
+    std::string shown;
+    for (std::string_view rest = withoutNumber(stored); !rest.empty();) {
+        std::uint32_t code = 0;
+        if (rest.starts_with("_x")) {
+            const auto [end, failed] = std::from_chars(rest.data() + 2, rest.data() + rest.size(), code, 16);
+            if (failed == std::errc() && end != rest.data() + rest.size() && *end == '_' && code < 0x110000) {
+                ai::appendUTF8(shown, code);
+                rest.remove_prefix(std::size_t(end - rest.data()) + 1);
+                continue;
+            }
         }
+        shown += rest.front() == '_' ? ' ' : rest.front();
+        rest.remove_prefix(1);
     }
-    return shown + rest;
+    return shown;
 }
 
 std::u16string storedName(const std::string& shown) {
     std::string name;
     for (const char character : shown) {
         const auto byte = static_cast<unsigned char>(character);
-        const bool digit = byte >= '0' && byte <= '9';
         if (character == ' ') {
             name += '_';
         } else if (byte >= 0x80 || std::isalpha(byte) ||
-                   ((digit || character == '-' || character == '.') && !name.empty())) {
+                   ((isDigit(character) || character == '-' || character == '.') && !name.empty())) {
             name += character;
         } else {
             char code[8];
