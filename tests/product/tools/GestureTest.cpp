@@ -1,0 +1,170 @@
+#include "framework/persistence/UID.h"
+#include "product/app/Plugin.h"
+#include "product/markup/DocumentData.h"
+#include "product/markup/Scale.h"
+#include "tests/product/tools/TestTool.h"
+
+#include <stdexcept>
+
+namespace kel::dv {
+
+struct GestureTest : ToolTest {};
+
+TEST_F(GestureTest, OneClickPreviewsWhileItIsDragged) {
+    TestTool* tool = make("One", 1);
+    host.press(100, 100);
+    host.drag(101.9, 101.9);
+    EXPECT_EQ(tool->previews, 0) << "hands tremble";
+    host.drag(102, 100);
+    host.drag(150, 100);
+    EXPECT_EQ(tool->previews, 2);
+    EXPECT_EQ(paths(), 1);
+    host.release();
+    EXPECT_EQ(tool->finals, 1);
+    EXPECT_EQ(paths(), 1);
+    inMessage([&] {
+        const auto line = std::move(selectedPaths().front());
+        EXPECT_EQ(line->uid()->name(), "One");
+        EXPECT_TRUE(tool->mouseDownLocs().empty());
+        EXPECT_TRUE(tool->mouseUpLocs().empty());
+    });
+}
+
+TEST_F(GestureTest, SeveralClicksPreviewAtTheLast) {
+    TestTool* tool = make("Three", 3);
+    dragFromTo(100, 100, 120, 120);
+    host.click(200, 100);
+    EXPECT_EQ(tool->previews + tool->finals, 0);
+    host.press(200, 200);
+    host.drag(220, 220);
+    EXPECT_EQ(tool->previews, 1);
+    host.release();
+    EXPECT_EQ(tool->finals, 1);
+    EXPECT_EQ(tool->clicks, 3);
+    host.click(300, 300);
+    EXPECT_EQ(tool->finals, 1) << "a new gesture has begun";
+}
+
+TEST_F(GestureTest, AnyNumberEndsWithADrag) {
+    TestTool* tool = make("Any", ClickDragTool::anyNumber);
+    for (const int x : {100, 150, 200}) host.click(x, 100);
+    EXPECT_EQ(tool->finals, 0);
+    dragFromTo(250, 100, 250, 150);
+    EXPECT_EQ(tool->finals, 1);
+    EXPECT_EQ(tool->clicks, 4);
+    dragFromTo(100, 100, 100, 150);
+    EXPECT_EQ(tool->finals, 2);
+    EXPECT_EQ(tool->clicks, 1);
+}
+
+TEST_F(GestureTest, RefusesClicksOnTopOfTheFirst) {
+    TestTool* tool = make("Many", ClickDragTool::anyNumber);
+    host.click(100, 100);
+    host.click(100.0002, 100);
+    host.click(100.0002, 100);
+    EXPECT_TRUE(host.shown().empty()) << "only the first click counts";
+    host.click(100.00005, 100.00005);
+    ASSERT_EQ(host.shown().size(), 1);
+    EXPECT_TRUE(tool->mouseDownLocs().empty());
+
+    tool->allowCoincidentClicks_ = true;
+    host.click(100, 100);
+    dragFromTo(100, 100, 150, 100);
+    EXPECT_EQ(tool->clicks, 2);
+}
+
+TEST_F(GestureTest, ForgetsAPressThatWasNeverReleased) {
+    TestTool* tool = make("Lost", 1);
+    inMessage([&] {
+        tool->setCursorLoc({100, 100});
+        EXPECT_EQ(tool->mouseDown(), TestTool::handled);
+        document().currentLayer()->setLocked(true);
+        EXPECT_EQ(tool->mouseUp(), TestTool::layerLocked);
+        document().currentLayer()->setLocked(false);
+    });
+    dragFromTo(100, 100, 150, 100);
+    EXPECT_EQ(tool->finals, 1);
+    EXPECT_EQ(tool->clicks, 1);
+}
+
+TEST_F(GestureTest, SurvivesAFailureInTheMiddle) {
+    TestTool* tool = make("Failing", 1);
+    tool->meanwhile = [] { throw std::runtime_error("the text engine gives up"); };
+    dragFromTo(100, 100, 150, 100);
+    tool->meanwhile = nullptr;
+    dragFromTo(100, 200, 150, 200);
+    EXPECT_EQ(tool->clicks, 1);
+    inMessage([&] { EXPECT_EQ(selectedPaths().size(), 1) << "the failed line is not selected"; });
+}
+
+TEST_F(GestureTest, GoesByTheOrderOfClicks) {
+    TestTool* tool = make("Direction", ClickDragTool::anyNumber);
+    using Direction = TestTool::ClickDirection;
+    const struct {
+        std::vector<plugin::ArtboardPoint> clicks;
+        Direction direction;
+        bool same;
+    } cases[] = {
+        {{{0, 0}, {10, 0}, {5, 0}}, Direction::horizontal, false},
+        {{{0, 0}, {10, 0}, {20, 0}}, Direction::horizontal, true},
+        {{{20, 0}, {10, 9}, {0, 0}}, Direction::horizontal, true},
+        {{{0, 0}, {10, 0}, {20, 0}}, Direction::vertical, true},
+        {{{0, 0}, {0, 10}, {0, 5}}, Direction::vertical, false},
+        {{{0, 0}, {10, 0}}, Direction::vertical, true},
+        {{{0, 0}, {100, 100}, {200, 200}}, Direction::inclined, true},
+        {{{0, 0}, {100, 100}, {50, 50}}, Direction::inclined, false},
+    };
+    for (const auto& [clicks, direction, same] : cases) {
+        tool->mouseDownLocs().assign(clicks.begin(), clicks.end());
+        EXPECT_EQ(tool->_clicksInSameDirection(direction), same) << &clicks - &cases[0].clicks;
+    }
+    tool->mouseDownLocs().clear();
+}
+
+TEST_F(GestureTest, ComparesTheScalesOfClickedArt) {
+    TestTool* tool = make("Scale", ClickDragTool::anyNumber);
+    inMessage([&] {
+        DocumentData& data = *DocumentData::instance();
+        data.setScaleForAllLayers(Scale::FromString("1:50", true).get(), true);
+        plugin::draw::line({100, 100}, {200, 100}, nullptr);
+        const auto other = document().insertLayer(kPlaceAboveAll, nullptr);
+        plugin::draw::line({100, 300}, {200, 300}, other->group());
+        data.reloadLayerData();
+        data.dataForLayer(other.get())->setScale(Scale::FromString("1:20", true).get());
+
+        double scaler = 0;
+        const auto sameScale = [&](std::vector<plugin::ArtboardPoint> clicks, bool missesAllowed) {
+            tool->resetCursorLocs();
+            tool->mouseDownLocs().assign(clicks.begin(), clicks.end());
+            return tool->_clicksSameScale(missesAllowed, scaler);
+        };
+        EXPECT_TRUE(sameScale({{120, 100}, {180, 100}}, false));
+        EXPECT_NEAR(scaler, 0.02, 1e-9);
+        EXPECT_FALSE(sameScale({{120, 100}, {120, 300}}, true));
+        EXPECT_FALSE(sameScale({{120, 100}, {500, 500}}, false));
+        EXPECT_TRUE(sameScale({{500, 500}, {120, 300}}, true));
+        EXPECT_NEAR(scaler, 0.05, 1e-9);
+        tool->resetCursorLocs();
+    });
+}
+
+TEST_F(GestureTest, PreviewsRectangles) {
+    TestTool* tool = make("Box", 1);
+    const struct {
+        bool centered;
+        std::uint16_t keys;
+        plugin::ArtboardRect box;
+    } cases[] = {
+        {false, 0, plugin::ArtboardRect::XYWidthHeight(100, 90, 30, 10)},
+        {false, modifier::shift, plugin::ArtboardRect::XYWidthHeight(100, 70, 30, 30)},
+        {true, modifier::shift, plugin::ArtboardRect::XYWidthHeight(70, 70, 60, 60)},
+    };
+    for (const auto& [centered, keys, wanted] : cases) {
+        plugin::ArtboardRect box;
+        tool->meanwhile = [&] { box = tool->_drawPreviewRect(centered, false, 0)->noStrokeBounds(); };
+        dragFromTo(100, 100, 130, 90, keys);
+        EXPECT_TRUE(box.equalWithinTol(wanted, 0.01)) << box.left() << " " << box.top();
+    }
+}
+
+}  // namespace kel::dv
