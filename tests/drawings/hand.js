@@ -33,3 +33,25 @@ function refusal(action) {
     }
     return "";
 }
+
+/** All texts of the page in any order, each as [text, x, y] with its middle. */
+function expectTexts(wanted, when) {
+    var found = document.all({type: "text"}).map(function (item) {
+        var box = item.bounds;
+        return [item.text, Math.round((box[0] + box[2]) / 2), Math.round((box[1] + box[3]) / 2)];
+    });
+    found = JSON.stringify(found.sort());
+    wanted = JSON.stringify(wanted.slice().sort());
+    assert(found === wanted, "texts " + when + ": " + found + " instead of " + wanted);
+}
+
+/** All dimensions, front first. */
+function dimensions() {
+    return document.all({type: "group"}).filter(function (group) { return / Dimension - /.test(group.name); });
+}
+
+/** An edit with a clock second of its own, since the plug-in passes over what comes right after its own changes. */
+function then(edit) {
+    edit();
+    app.wait(2);
+}

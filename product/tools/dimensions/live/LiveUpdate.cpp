@@ -143,7 +143,10 @@ bool run(bool afterPaste) {
     DocumentData* data = loadedData();
     if (!data) return false;
     if (afterPaste) releasePasted(*data);
-    return Pass(*data).run();
+    const bool changed = Pass(*data).run();
+    // What the redraw has done must not pass for the user's next edit.
+    if (changed) data->linkedArt().load();
+    return changed;
 }
 
 bool followLockedAndHidden() {

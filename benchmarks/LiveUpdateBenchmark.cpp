@@ -1,0 +1,119 @@
+#include "framework/core/PluginEntry.h"
+#include "platform/host/shell/Host.h"
+#include "product/app/Plugin.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+using platform::host::Host;
+
+Error pluginMain(const char* caller, const char* selector, void* message) {
+    return kel::plugin::enter<kel::dv::Plugin>({.majorVersion = 18}, caller, selector, message);
+}
+
+/// Lines to dimension, far enough apart, and a crowd of others below them.
+struct DraftedPage {
+    DraftedPage(std::int64_t measured, std::int64_t others) {
+        host.start(pluginMain);
+        host.newDocument();
+        host.edit([&] {
+            for (std::int64_t i = 0; i < measured; ++i) addLine(x(i), y(i), 60);
+            for (std::int64_t i = 0; i < others; ++i) addLine(-7800 + i % 1500 * 10, 7000 + i / 1500 * 10, 5);
+        });
+        host.chooseTool("Horizontal Dimension - by Line");
+        host.wait(1);
+    }
+
+    static std::int64_t x(std::int64_t line) { return -7800 + line % 150 * 100; }
+    static std::int64_t y(std::int64_t line) { return -7700 + line / 150 * 50; }
+
+    void addLine(std::int64_t x, std::int64_t y, std::int64_t length) {
+        platform::host::Document& page = *host.document();
+        const AIRealPoint from{static_cast<double>(x), static_cast<double>(-y)},
+            to{from.h + static_cast<double>(length), from.v};
+        lines.push_back(&page.make(kPathArt, page.insertionPlace()));
+        lines.back()->editPath().points = {{from, from, from, 1}, {to, to, to, 1}};
+    }
+
+    void dimension(std::int64_t count) {
+        for (std::int64_t i = 0; i < count; ++i) {
+            const double middle = static_cast<double>(x(i) + 30), height = static_cast<double>(y(i));
+            host.press(middle, height);
+            host.drag(middle, height + 30);
+            host.release();
+        }
+        // The plug-in passes over changes within the second of its own.
+        host.wait(2);
+    }
+
+    Host host;
+    std::vector<platform::host::Art*> lines;
+};
+
+/// Other objects on the page.
+void DrawThousandDimensions(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        auto page = std::make_unique<DraftedPage>(1000, state.range(0));
+        state.ResumeTiming();
+        page->dimension(1000);
+        state.PauseTiming();
+        page.reset();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(DrawThousandDimensions)->Arg(0)->Arg(10'000)->Unit(benchmark::kMillisecond);
+
+/// Runs the edit once for each iteration, with a clock second of its own.
+template <class Edit>
+void editAgainAndAgain(benchmark::State& state, DraftedPage& page, const Edit& edit) {
+    for (auto _ : state) {
+        page.host.edit(edit);
+        state.PauseTiming();
+        page.host.wait(2);
+        state.ResumeTiming();
+    }
+}
+
+/// Live dimensions, other objects.
+void SelectAnother(benchmark::State& state) {
+    DraftedPage page(state.range(0), state.range(1));
+    page.dimension(state.range(0));
+    std::size_t selected = 0;
+    editAgainAndAgain(state, page, [&] {
+        page.lines[selected]->select(false);
+        selected = (selected + 1) % 100;
+        page.lines[selected]->select(true);
+    });
+}
+BENCHMARK(SelectAnother)
+    ->Args({0, 10'000})
+    ->Args({1'000, 1'000})
+    ->Args({1'000, 10'000})
+    ->Args({1'000, 100'000})
+    ->Args({10'000, 10'000})
+    ->Unit(benchmark::kMicrosecond);
+
+void MoveMeasuredLine(benchmark::State& state) {
+    DraftedPage page(state.range(0), state.range(1));
+    page.dimension(state.range(0));
+    page.host.edit([&] {
+        for (platform::host::Art* art : page.host.document()->selectedArt()) art->select(false);
+        page.lines[0]->select(true);
+    });
+    page.host.wait(2);
+    double step = 5;
+    editAgainAndAgain(state, page, [&] {
+        page.lines[0]->transform({1, 0, 0, 1, step, 0});
+        step = -step;
+    });
+}
+BENCHMARK(MoveMeasuredLine)
+    ->Args({1, 0})
+    ->Args({4'000, 0})
+    ->Args({4'000, 40'000})
+    ->Args({40'000, 0})
+    ->Unit(benchmark::kMicrosecond);
+
+}  // namespace

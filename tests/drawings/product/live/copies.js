@@ -1,0 +1,73 @@
+// Copies of dimensions follow copies of what they measure. What is copied without the other is on its own.
+
+var horizontal = "Horizontal Dimension - by Line";
+
+/** The path that was copied last; the others stay where they are. */
+function copy() {
+    return document.selected.filter(function (item) { return item.type === "path"; })[0];
+}
+
+function draft() {
+    app.newDocument({width: 600, height: 600});
+    document.path([[100, 100], [244, 100]], {name: "edge"});
+    draw(horizontal, [172, 100], [172, 140]);
+    app.tool("Selection");
+    app.wait(2);
+}
+
+var original = ['2.000"', 172, 140];
+
+// Both, again and again: each copy has a dimension of its own.
+draft();
+then(function () { app.command("select all"); });
+then(function () { app.command("copy"); });
+then(function () { app.command("paste"); });
+expectTexts([original, ['2.000"', 182, 150]], "pasted");
+then(function () { copy().move(0, 100); });
+expectTexts([original, ['2.000"', 182, 250]], "with the copy moved");
+then(function () { app.command("paste in place"); });
+then(function () { copy().move(0, 300); });
+expectTexts([original, ['2.000"', 182, 250], ['2.000"', 172, 440]], "with the second copy moved");
+then(function () {
+    document.select([copy(), dimensions().filter(function (each) { return each.bounds[1] > 400; })[0]]);
+});
+then(function () { app.command("duplicate by dragging", [200, 0]); });
+then(function () { copy().scale(2, 1, copy().bounds[0], 0); });
+expectTexts([original, ['2.000"', 182, 250], ['2.000"', 172, 440], ['4.000"', 444, 440]], "with a dragged copy");
+then(function () { document.find("edge").move(0, -20); });
+expect(dimensions().length, 4, "dimensions");
+
+// On all artboards
+draft();
+document.artboards = [
+    {name: "A", bounds: [0, 0, 600, 600]}, {name: "B", bounds: [700, 0, 1300, 600]}, {name: "C", bounds: [0, 700, 600, 1300]}
+];
+then(function () { app.command("select all"); });
+then(function () { app.command("cut"); });
+expect(dimensions().length, 0, "dimensions after the cut");
+then(function () { app.command("paste in all artboards"); });
+var pasted = [original, ['2.000"', 872, 140], ['2.000"', 172, 840]];
+expectTexts(pasted, "on all artboards");
+document.selected.filter(function (item) { return item.type === "path"; }).forEach(function (path) {
+    then(function () { path.move(0, 20); });
+});
+expectTexts(pasted.map(function (text) { return [text[0], text[1], text[2] + 20]; }), "each with its own line");
+
+// A dimension alone goes where the user puts it. The original still follows.
+draft();
+then(function () { document.select(dimensions()); });
+then(function () { app.command("copy"); });
+then(function () { app.command("paste"); });
+then(function () { document.selected[0].move(0, 100); });
+expectTexts([original, ['2.000"', 182, 250]], "with a dimension of no art");
+then(function () { document.find("edge").move(20, 0); });
+expectTexts([['2.000"', 192, 140], ['2.000"', 182, 250]], "after the original followed");
+
+// Art alone is just art.
+then(function () { document.select(document.find("edge")); });
+then(function () { app.command("copy"); });
+then(function () { app.command("paste in place"); });
+then(function () { copy().move(0, 200); });
+expectTexts([['2.000"', 192, 140], ['2.000"', 182, 250]], "beside a copy of the line");
+then(function () { copy().remove(); });
+expect(dimensions().length, 2, "dimensions after the copy went");

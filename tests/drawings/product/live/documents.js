@@ -1,0 +1,38 @@
+// Each document keeps the links of its own dimensions, also in its file.
+
+var horizontal = "Horizontal Dimension - by Line";
+
+function draft(x) {
+    app.newDocument({});
+    document.path([[x, 100], [x + 144, 100]], {name: "edge"});
+    draw(horizontal, [x + 72, 100], [x + 72, 140]);
+    app.wait(2);
+    return document;
+}
+
+var first = draft(100), second = draft(200);
+then(function () { app.document = first; });
+then(function () { document.find("edge").move(0, 10); });
+expectTexts([['2.000"', 172, 150]], "in the first document");
+then(function () { app.document = second; });
+expectTexts([['2.000"', 272, 140]], "in the second document");
+then(function () { document.find("edge").move(0, 20); });
+expectTexts([['2.000"', 272, 160]], "in the second document, edited");
+
+// Copies arrive with their links, and leave those that are there alone.
+then(function () { app.command("select all"); });
+then(function () { app.command("copy"); });
+then(function () { app.document = first; });
+then(function () { app.command("paste in place"); });
+then(function () { document.selected.filter(function (item) { return item.type === "path"; })[0].move(0, 100); });
+expectTexts([['2.000"', 172, 150], ['2.000"', 272, 260]], "with a copy from the other document");
+then(function () { document.all({name: "edge", type: "path"}).forEach(function (edge) { edge.move(5, 0); app.wait(2); }); });
+expectTexts([['2.000"', 177, 150], ['2.000"', 277, 260]], "each with its own line");
+
+document.save("linked.svg");
+document.close();
+app.open("linked.svg");
+app.wait(2);
+expectTexts([['2.000"', 177, 150], ['2.000"', 277, 260]], "reopened");
+then(function () { document.find("edge").move(0, 10); });
+expectTexts([['2.000"', 177, 150], ['2.000"', 277, 270]], "reopened and edited");

@@ -1,0 +1,63 @@
+// Whatever the host refuses while a dimension is drawn, and while it follows: nothing crashes, no dimension is left half
+// drawn, and none is lost.
+
+var horizontal = "Horizontal Dimension - by Line", edge;
+
+function hostCalls() {
+    var count = 0;
+    app.suites.forEach(function (suite) {
+        app.operations(suite).forEach(function (operation) { count += app.calls(suite, operation); });
+    });
+    return count;
+}
+
+function drawDimension() { draw(horizontal, [172, 100], [172, 140]); }
+function follow() { edge.move(10, 0); }
+
+/** Does it again and again, and each time another call fails. */
+function failing(action, check) {
+    var before = hostCalls();
+    action();
+    var needed = hostCalls() - before;
+    app.wait(2);
+    for (var n = 1; n <= needed; ++n) {
+        app.fail(null, null, {at: n, times: 1});
+        action();
+        app.fail(null, null, 0);
+        app.wait(2);
+        check("call " + n + " of " + needed);
+    }
+}
+
+app.newDocument({});
+edge = document.path([[100, 100], [244, 100]]);
+drawDimension();
+app.wait(2);
+var whole = dimensions()[0].children.length;
+assert(whole > 5, "a dimension has pieces");
+
+function expectWhole(when) {
+    dimensions().forEach(function (dimension) {
+        expect(dimension.children.length, whole, "pieces, " + when);
+        assert(dimension.record("XRYQIQvzQngnQvpg"), "records, " + when);
+    });
+}
+
+failing(drawDimension, function (when) {
+    expectWhole(when);
+    document.select(dimensions());
+    app.command("delete");
+    app.wait(2);
+    expect(document.all({type: "text"}).length, 0, "texts left over, " + when);
+});
+
+drawDimension();
+app.wait(2);
+failing(follow, function (when) {
+    expect(dimensions().length, 1, "dimensions, " + when);
+    expectWhole(when);
+    // The next edit makes good for what was missed.
+    edge.setPoints([[100, 100], [244, 100]]);
+    app.wait(2);
+    expectTexts([['2.000"', 172, 140]], "after the next edit, " + when);
+});

@@ -1,0 +1,72 @@
+// Dimensions follow the art that they measure, in the same step of undo, and nothing else changes.
+
+var horizontal = "Horizontal Dimension - by Line", vertical = "Vertical Dimension - by Line",
+    inclined = "Inclined Dimension - by Line";
+
+app.newDocument({});
+var plate = document.path([[100, 300], [316, 300], [316, 372], [100, 372]], {closed: true, name: "plate"});
+draw(horizontal, [208, 300], [208, 260]);
+draw(vertical, [316, 336], [360, 336]);
+draw(inclined, [100, 336], [60, 336]);
+app.tool("Selection");
+document.select([]);
+app.wait(2);
+var drawn = [['3.000"', 208, 260], ['1.000"', 360, 336], ['1.000"', 60, 336]];
+expectTexts(drawn, "as drawn");
+document.picture("before.png", {scale: 2});
+
+then(function () { plate.move(50, 20); });
+expectTexts([['3.000"', 258, 280], ['1.000"', 410, 356], ['1.000"', 110, 356]], "after a move");
+expect(document.selected.length, 0, "selected items");
+expect(dimensions().length, 3, "dimensions");
+then(function () { app.command("undo"); });
+expectTexts(drawn, "after undo");
+expect(plate.bounds, [100, 300, 316, 372], "the plate after one undo");
+then(function () { app.command("redo"); });
+expectTexts([['3.000"', 258, 280], ['1.000"', 410, 356], ['1.000"', 110, 356]], "after redo");
+then(function () { plate.move(-50, -20); });
+expectTexts(drawn, "after an edit that follows a redo");
+
+// One corner moves: the edges that end there are measured anew.
+then(function () { plate.setPoints([[100, 300], [388, 300], [316, 372], [100, 372]]); });
+expectTexts([['4.000"', 244, 260], ['1.000"', 432, 336], ['1.000"', 60, 336]], "after reshaping");
+document.picture("after.png", {scale: 2});
+then(function () { plate.setPoints([[100, 300], [316, 300], [316, 372], [100, 372]]); });
+expectTexts(drawn, "after reshaping back");
+
+// Less than a tenth of a point is nothing.
+var before = document.dump();
+then(function () { plate.move(0.05, 0.05); });
+plate.move(-0.05, -0.05);
+app.wait(2);
+assert(document.dump() === before, "nothing was drawn again");
+
+// Another layer: the dimension stays on its own.
+var edges = document.path([[100, 500], [244, 500]]);
+draw(horizontal, [172, 500], [172, 540]);
+app.wait(2);
+var front = dimensions()[0].id;
+app.command("new layer");
+var layer = document.current;
+then(function () { edges.layer = layer; });
+assert(dimensions()[0].layer.name === "Dimension Layer", "on the dimension layer");
+expectTexts(drawn.concat([['2.000"', 172, 540]]), "on another layer");
+then(function () { edges.remove(); });
+
+// A dimension that is moved by hand stays there, and follows from there. One that loses a piece is whole again.
+function dimension(name) { return dimensions().filter(function (each) { return each.name === name; })[0]; }
+then(function () { dimension(horizontal).move(10, -40); });
+expectTexts([['3.000"', 218, 220], ['1.000"', 360, 336], ['1.000"', 60, 336]], "with one dimension moved");
+then(function () { plate.move(0, 10); });
+expectTexts([['3.000"', 218, 230], ['1.000"', 360, 346], ['1.000"', 60, 346]], "after the plate followed");
+var pieces = dimension(horizontal).children.length;
+then(function () { dimension(horizontal).children[0].remove(); });
+expect(dimension(horizontal).children.length, pieces, "pieces");
+expectTexts([['3.000"', 218, 230], ['1.000"', 360, 346], ['1.000"', 60, 346]], "after a piece was deleted");
+
+// All at once.
+then(function () { app.command("select all"); });
+then(function () { app.command("group"); });
+then(function () { plate.parent.move(100, 100); });
+expectTexts([['3.000"', 318, 330], ['1.000"', 460, 446], ['1.000"', 160, 446]], "all moved");
+expect(dimensions().length, 3, "dimensions");

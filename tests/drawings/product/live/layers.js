@@ -1,0 +1,46 @@
+// Dimensions are locked and hidden with the art that they measure.
+
+var horizontal = "Horizontal Dimension - by Line";
+
+app.newDocument({});
+var drawing = document.current, edge = document.path([[100, 100], [244, 100]]),
+    other = document.path([[100, 300], [244, 300]]);
+draw(horizontal, [172, 100], [172, 140]);
+app.wait(2);
+
+function expectFollows(item, property, on, off) {
+    [on, off].forEach(function (value) {
+        then(function () { item[property] = value; });
+        expect([dimensions()[0].locked, dimensions()[0].hidden],
+            value === on ? [property === "locked", property !== "locked"] : [false, false],
+            property + " " + value);
+    });
+}
+expectFollows(edge, "locked", true, false);
+expectFollows(edge, "hidden", true, false);
+expectFollows(drawing, "locked", true, false);
+expectFollows(drawing, "visible", false, true);
+then(function () { document.select([edge, other]); });
+then(function () { app.command("group"); });
+expectFollows(edge.parent, "locked", true, false);
+expectFollows(edge.parent, "hidden", true, false);
+
+// While the current layer is locked no tool draws. The dimension catches up later.
+app.command("new layer");
+var current = document.current;
+then(function () { current.locked = true; });
+then(function () { edge.move(30, 0); });
+expectTexts([['2.000"', 172, 140]], "while nothing can be drawn");
+then(function () { current.locked = false; });
+then(function () { document.select(other); });
+expectTexts([['2.000"', 202, 140]], "later");
+
+// On a layer that is locked a dimension cannot follow. It stays as it is, for good.
+var dimensionLayer = document.layer("Dimension Layer");
+then(function () { dimensionLayer.locked = true; });
+then(function () { edge.move(0, 20); });
+then(function () { dimensionLayer.locked = false; });
+then(function () { edge.move(0, 20); });
+expectTexts([['2.000"', 202, 140]], "released");
+then(function () { edge.remove(); });
+expect(dimensions().length, 1, "dimensions without a line");

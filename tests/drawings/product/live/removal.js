@@ -1,0 +1,34 @@
+// A dimension goes with what it measures, and comes back with it.
+
+var horizontal = "Horizontal Dimension - by Line";
+
+app.newDocument({});
+var edge = document.path([[100, 100], [244, 100]]), other = document.path([[100, 300], [316, 300]]);
+draw(horizontal, [172, 100], [172, 140]);
+app.wait(2);
+draw(horizontal, [172, 100], [172, 180]);
+app.wait(2);
+draw(horizontal, [208, 300], [208, 340]);
+app.wait(2);
+
+then(function () { document.select(edge); });
+then(function () { app.command("delete"); });
+expectTexts([['3.000"', 208, 340]], "with one line deleted");
+then(function () { app.command("undo"); });
+expect(dimensions().length, 3, "dimensions after undo");
+then(function () { edge.move(0, 10); });
+expectTexts([['2.000"', 172, 150], ['2.000"', 172, 190], ['3.000"', 208, 340]], "followed after undo");
+
+// Without lines a dimension is none.
+then(function () {
+    document.select(dimensions()[0].children.filter(function (piece) { return piece.type === "path"; }));
+});
+then(function () { app.command("delete"); });
+expect(dimensions().length, 2, "dimensions after one was emptied");
+
+// A dimension that the user deletes does not come back with the next edit.
+then(function () { document.select(dimensions()); });
+then(function () { app.command("delete"); });
+then(function () { edge.move(0, 10); });
+then(function () { other.move(0, 10); });
+expect(document.all({type: "text"}).length, 0, "texts");
