@@ -41,8 +41,7 @@ BaseTool::BaseTool(short group, short toolset, const std::string& title, const s
 }
 
 BaseTool* BaseTool::withHandle(AIToolHandle handle) {
-    const auto tool = std::ranges::find(all_, handle, &BaseTool::handle_);
-    return handle && tool != all_.end() ? *tool : nullptr;
+    return handle ? find([handle](const BaseTool& tool) { return tool.handle_ == handle; }) : nullptr;
 }
 
 short BaseTool::number() const {

@@ -21,14 +21,27 @@ public:
     }
     static void deleteAll() {
         // Each leaves the list as it goes.
-        while (!all_.empty()) const std::unique_ptr<T> last(all_.back());
+        while (!all_.empty()) const std::unique_ptr<T> last(static_cast<T*>(all_.back()));
     }
 
 protected:
-    Registered() { all_.push_back(static_cast<T*>(this)); }
-    ~Registered() { std::erase(all_, static_cast<T*>(this)); }
+    Registered() { all_.push_back(this); }
+    ~Registered() { std::erase(all_, this); }
 
-    inline static std::vector<T*> all_;
+    /// The first living object that fits, or null.
+    template <class Condition>
+    static T* find(Condition fits) {
+        for (Registered* one : all_)
+            if (T* object = static_cast<T*>(one); fits(*object)) return object;
+        return nullptr;
+    }
+    template <class Action>
+    static void forEach(Action action) {
+        for (Registered* one : all_) action(*static_cast<T*>(one));
+    }
+
+private:
+    inline static std::vector<Registered*> all_;
 };
 
 }  // namespace kel::plugin

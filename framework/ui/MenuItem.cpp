@@ -19,8 +19,7 @@ MenuItem::MenuItem(const std::string& group, const std::string& name, const std:
 }
 
 const MenuItem* MenuItem::withHandle(AIMenuItemHandle handle) {
-    const auto item = std::ranges::find(all_, handle, &MenuItem::handle_);
-    return handle && item != all_.end() ? *item : nullptr;
+    return handle ? find([handle](const MenuItem& item) { return item.handle_ == handle; }) : nullptr;
 }
 
 bool MenuItem::remove() {

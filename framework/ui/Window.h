@@ -13,7 +13,7 @@ public:
     /// Takes over the host's brightness.
     virtual void adjustBrightness() = 0;
     static void __allAdjustBrightness() {
-        for (Kind* window : Registered<Kind>::all_) window->adjustBrightness();
+        Registered<Kind>::forEach([](Kind& window) { window.adjustBrightness(); });
     }
 };
 
