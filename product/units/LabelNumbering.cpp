@@ -35,7 +35,7 @@ bool parseStringToLabelAlpha(const std::string& text, long long& index) {
     const std::string label = utils::stringUpper(utils::stringTrim(text));
     if (label.empty() || !std::ranges::all_of(label, [](char c) { return c >= 'A' && c <= 'Z'; })) return false;
 
-    constexpr double largest = std::numeric_limits<long long>::max();
+    constexpr auto largest = static_cast<double>(std::numeric_limits<long long>::max());
     double sum = label.back() - 'A', weight = letters;
     for (const char letter : label.substr(0, label.size() - 1)) {
         sum += weight * (letter - 'A' + 1);

@@ -45,30 +45,6 @@ IN_HOST(SettingsTest, CopyWhatPresetsShare) {
     EXPECT_THAT(leftOut<DovcontrolSettings>(), IsEmpty());
 }
 
-IN_HOST(SettingsTest, StoreTheirMembers) {
-    const std::pair<std::string, std::string> records[] = {
-        {DovtrackerSettings("8.0.0").serialize(),
-         "ConstrainProportions false, DisplayAcres false, DisplayFeetAreaDecimal false, MoveType 5, ShowCursorInfo "
-         "true, TransformFieldsKeepValue false, __vn 0, __vs 8.0.0"},
-        {DovwallsSettings("8.0.0").serialize(),
-         "DatumType WallDatumMiddle, ShowInfo true, Thickness 18, __vn 0, __vs 8.0.0"},
-        {DovrepeatSettings("9.0.0").serialize(),
-         "CircleRepeatRotate true, RepeatColRt true, RepeatRowUp true, RepeatType 1, __vn 0, __vs 9.0.0"},
-        {DovcontrolSettings("8.0.6").serialize(), "Visible18 false, __vn 0, __vs 8.0.6"},
-        {DovunitsSettings("8.0.0").serialize(),
-         "AllNonDimUnitsFollowDimUnits true, InputAppendLabels true, InputUnits {}, PanelsAppendLabels true, "
-         "PanelsUnits {}, RulerAppendLabels true, RulerUnits {}, UnitsLanguage LanguageEnglish, __vn 0, __vs 8.0.0"},
-        {DovscaleSettings("8.0.0").serialize(),
-         "Calc_ActionType 1, Calc_ActualSize {}, Calc_EquationType 1, Calc_PresetScale IDE6MQ==, Calc_PresetScaleType "
-         "ArchitecturalScale, Calc_ResizeArtToBestFit ResizeToArtboard, Calc_ResizeArtToBestFitValue 0, CustomScales , "
-         "ScaleType 1, __vn 0, __vs 8.0.0"},
-        {ZorirorevoraSettings("8.0.0").serialize(),
-         "AutoDimBounds true, AutoDimHorizontal true, AutoDimRadialCrosshairs true, AutoDimUnconstrained true, "
-         "AutoDimVertical true, AutoDimensionRadialStyle 2, CurrentPreset , UpdateWhichArtType 2, __vn 0, __vs 8.0.0"},
-    };
-    for (const auto& [stored, expected] : records) EXPECT_EQ(listed(*json::parse(stored), false), expected);
-}
-
 IN_HOST(SettingsTest, ReadKeysOfPopupEntries) {
     DovwallsSettings walls("8.0.0");
     walls.setWallDatum(DovwallsSettings::WallDatumType::outside);
@@ -122,6 +98,31 @@ struct PanelsTest : testing::Test {
 
     std::unique_ptr<platform::host::Host> host;
 };
+
+/// The stored format: all versions share the preferences.
+TEST_F(PanelsTest, StoreTheirSettings) {
+    const std::pair<std::string, std::string> records[] = {
+        {DovtrackerSettings("8.0.0").serialize(),
+         "ConstrainProportions false, DisplayAcres false, DisplayFeetAreaDecimal false, MoveType 5, ShowCursorInfo "
+         "true, TransformFieldsKeepValue false, __vn 0, __vs 8.0.0"},
+        {DovwallsSettings("8.0.0").serialize(),
+         "DatumType WallDatumMiddle, ShowInfo true, Thickness 18, __vn 0, __vs 8.0.0"},
+        {DovrepeatSettings("9.0.0").serialize(),
+         "CircleRepeatRotate true, RepeatColRt true, RepeatRowUp true, RepeatType 1, __vn 0, __vs 9.0.0"},
+        {DovcontrolSettings("8.0.6").serialize(), "Visible18 false, __vn 0, __vs 8.0.6"},
+        {DovunitsSettings("8.0.0").serialize(),
+         "AllNonDimUnitsFollowDimUnits true, InputAppendLabels true, InputUnits {}, PanelsAppendLabels true, "
+         "PanelsUnits {}, RulerAppendLabels true, RulerUnits {}, UnitsLanguage LanguageEnglish, __vn 0, __vs 8.0.0"},
+        {DovscaleSettings("8.0.0").serialize(),
+         "Calc_ActionType 1, Calc_ActualSize {}, Calc_EquationType 1, Calc_PresetScale IDE6MQ==, Calc_PresetScaleType "
+         "ArchitecturalScale, Calc_ResizeArtToBestFit ResizeToArtboard, Calc_ResizeArtToBestFitValue 0, CustomScales , "
+         "ScaleType 1, __vn 0, __vs 8.0.0"},
+        {ZorirorevoraSettings("8.0.0").serialize(),
+         "AutoDimBounds true, AutoDimHorizontal true, AutoDimRadialCrosshairs true, AutoDimUnconstrained true, "
+         "AutoDimVertical true, AutoDimensionRadialStyle 2, CurrentPreset , UpdateWhichArtType 2, __vn 0, __vs 8.0.0"},
+    };
+    for (const auto& [stored, expected] : records) EXPECT_EQ(listed(*json::parse(stored), false), expected);
+}
 
 TEST_F(PanelsTest, StartWithInches) {
     const DimensionStyle& style = *Plugin::instance()->Radodedavuruz()->settings()->style();
