@@ -21,7 +21,7 @@ constexpr EntryKey<PluginPrefs::AutoUpdateInterval> intervals[] = {{PluginPrefs:
 }  // namespace
 
 PluginPrefs::PluginPrefs(plugin::Preferences& preferences)
-    : environment_(preferences.getOrCreateDictPref("Environment", nullptr)) {}
+    : section_(preferences.getOrCreateDictPref("Environment", nullptr)) {}
 
 std::string PluginPrefs::hostLanguageKey() { return languageEntryKey(Illustrator::instance()->locale()); }
 

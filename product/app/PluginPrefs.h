@@ -6,16 +6,6 @@
 
 #include <optional>
 
-/// A row for a setting: its type, getter, setter, key and default.
-#define KEL_PREFERENCE(Type, getter, setter, key, ...)                         \
-private:                                                                       \
-    Preference<Type> getter##_{*environment_, key __VA_OPT__(, ) __VA_ARGS__}; \
-                                                                               \
-public:                                                                        \
-    Type getter() const { return getter##_.get(); }                            \
-    void setter(const Type& value) { getter##_.set(value); }                   \
-    static_assert(true)
-
 namespace kel::plugin {
 class Preferences;
 }
@@ -24,7 +14,7 @@ namespace kel::dv {
 
 /// The user's settings for the product as a whole. What is set reaches the file with the next save.
 class PluginPrefs {
-    std::unique_ptr<plugin::PersistentDictionary> environment_;
+    std::unique_ptr<plugin::PersistentDictionary> section_;
 
 public:
     /// How numbers look: 1,234.5 or 1.234,5.

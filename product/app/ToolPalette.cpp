@@ -5,6 +5,7 @@
 #include "product/tools/dimensions/UnconstDimTool.h"
 #include "product/tools/dimensions/VertDimTool.h"
 #include "product/tools/dimensions/live/DimRedoTool.h"
+#include "product/tools/drawing/LineTool.h"
 
 #include <string>
 
@@ -45,7 +46,7 @@ constexpr Row palette[] = {
     {1, "ThreePointCircleTool", 16130, 10, Use::draw, later},
     {1, "ArcByRadiusTool", 16190, 10, Use::draw, later},
     {1, "ArcByPointsTool", 16160, 10, Use::draw, later},
-    {1, "LineTool", 16280, 10, Use::draw, later},
+    {1, "LineTool", 16280, 10, Use::draw, make<LineTool>},
     {1, "TanPerpLineTool", 16430, 10, Use::draw, later},
     {1, "OffsetTool", 16310, 10, Use::edit, later},
     // Dimensions

@@ -120,7 +120,9 @@ std::unique_ptr<DocumentData> DocumentData::instance_;
 
 DocumentData* DocumentData::instance() {
     AIDocumentHandle document = nullptr;
-    if (plugin::host::document()->current(&document) != error::none) document = nullptr;
+    const Error refused = plugin::host::document()->current(&document);
+    // A host that fails to answer still has the same document.
+    if (refused != error::none && refused != error::noDocument) return instance_.get();
     if (instance_ && instance_->document_ == document) return instance_.get();
     instance_.reset();
     if (!document) return nullptr;
@@ -314,6 +316,14 @@ void DocumentData::createDimLayer() {
 std::unique_ptr<Layer> DocumentData::exchangeDimLayer(std::unique_ptr<Layer> other) {
     std::swap(dimLayer_, other);
     return other;
+}
+
+double drawingScale(const plugin::Art* art) {
+    const DocumentData* document = DocumentData::instance();
+    if (!document) return 1;
+    const LayerData* layer = art ? document->dataForLayer(art->layer().get()) : nullptr;
+    if (!layer) layer = document->currentLayerData();
+    return layer ? layer->scaler() : 1;
 }
 
 }  // namespace kel::dv

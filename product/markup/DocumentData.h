@@ -128,4 +128,7 @@ private:
     LinkedArt linkedArt_{*this};
 };
 
+/// Points on the page for one point in reality: of the layer that the art lies on, or else of the current layer.
+double drawingScale(const plugin::Art* art);
+
 }  // namespace kel::dv

@@ -35,11 +35,16 @@ int ClickDragTool::mouseUp() {
     showCursor(isLast ? ToolCursors::Phase::idle : ToolCursors::Phase::adding);
     if (!isLast) return handled;
 
-    if (inputDialog_ && numClicks_ != anyNumber && !wasDragged()) {
+    if (takesValues() && numClicks_ != anyNumber && !wasDragged()) {
         // It draws with these clicks, or drops them.
         showInputDialog();
         return handled;
     }
+    finish();
+    return handled;
+}
+
+void ClickDragTool::finish() {
     // Whatever fails in the drawing, the next gesture starts afresh.
     const utils::Finally cleanUp([this] {
         cleanupPostDraw();
@@ -47,7 +52,6 @@ int ClickDragTool::mouseUp() {
     });
     drawFinal();
     postDraw();
-    return handled;
 }
 
 int ClickDragTool::trackCursor() {

@@ -24,6 +24,11 @@ public:
     void drawPreview() override { drawFinal(); }
 
 protected:
+    /// Whether a click that was not dragged asks for values: `showInputDialog`.
+    virtual bool takesValues() const { return inputDialog_ != nullptr; }
+    /// Draws, and ends the gesture.
+    void finish();
+
     using TrackerOptions = DovtrackerPanel::UpdateOptions;
 
     /// What the tracker panel shows of the preview; without any it stays as it is.

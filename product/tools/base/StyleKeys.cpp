@@ -1,13 +1,12 @@
 #include "product/tools/base/StyleKeys.h"
 
-#include "framework/art/CurrentDocument.h"
 #include "framework/core/Annotate.h"
-#include "framework/core/Illustrator.h"
 #include "product/app/Languages.h"
 #include "product/app/Plugin.h"
 #include "product/panels/DovlabelsPanel.h"
 #include "product/panels/RadodedavuruzPanel.h"
 #include "product/tools/base/Tool.h"
+#include "product/tools/base/ValueBox.h"
 #include "product/units/Formatting.h"
 
 #include <algorithm>
@@ -154,29 +153,10 @@ void StyleKeys::stepBorder() {
 }
 
 void StyleKeys::annotate() const {
-    using plugin::Color;
-    namespace annotate = plugin::annotate;
-
-    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
-    const plugin::DocumentView* view = document ? document->currentView() : nullptr;
-    if (!view || !style() || !monitors_.has(VirtualKey::up) || !monitors_.has(VirtualKey::down)) return;
-
-    const std::string text = productText("KeypressAnnotationFontSizeStrKey") +
-                             formatNumber(style()->font()->size(), UnitsStyle::LineWeightAndFontUnitsStyle().get(),
-                                          FormattingDimType::length, true);
-    const plugin::Rect area = view->artworkRectToViewRect(view->bounds());
-    const plugin::Point at{area.origin.x + 28, area.origin.y + area.size.height - 48};
-    constexpr double margin = 18;
-    annotate::setFontType(4);
-    const plugin::Rect words = annotate::textBounds(text, at);
-    const plugin::Rect box{words.origin.x - margin + 1, words.origin.y - margin + 3, words.size.width + 2 * margin,
-                           words.size.height + 2 * margin};
-    annotate::setColor(Color::darkGray());
-    annotate::rect(box, true);
-    annotate::setColor(Color::red());
-    annotate::rect(box, false);
-    annotate::setColor(Color::white());
-    annotate::text(text, at);
+    if (!style() || !monitors_.has(VirtualKey::up) || !monitors_.has(VirtualKey::down)) return;
+    drawValueBox(productText("KeypressAnnotationFontSizeStrKey") +
+                 formatNumber(style()->font()->size(), UnitsStyle::LineWeightAndFontUnitsStyle().get(),
+                              FormattingDimType::length, true));
 }
 
 }  // namespace kel::dv

@@ -177,12 +177,13 @@ std::unique_ptr<plugin::HitData> Tool::mouseDownHitData(unsigned int index, HitD
                                                         double tolerance) const {
     if (index >= mouseDownLocs().size()) return nullptr;
     if (const Redrawing* redrawing = Redrawing::running()) return redrawing->hitData(index, mouseDownLocs()[index]);
+    const ArtboardPoint& click = mouseDownLocs()[index];
     auto known = std::ranges::find_if(clickHits_, [&](const ClickHit& kept) {
-        return kept.index == index && kept.request == request && kept.tolerance == tolerance;
+        return kept.click == click && kept.request == request && kept.tolerance == tolerance;
     });
     if (known == clickHits_.end()) {
         std::unique_ptr<HitData> hit = BaseTool::mouseDownHitData(index, request, tolerance);
-        known = clickHits_.insert(known, ClickHit{index, request, tolerance, std::move(*hit)});
+        known = clickHits_.insert(known, ClickHit{click, request, tolerance, std::move(*hit)});
     }
     return std::make_unique<HitData>(known->hit);
 }

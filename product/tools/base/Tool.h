@@ -126,7 +126,7 @@ protected:
 private:
     /// The hit test of a click, kept until the next press: a drag asks for it at every step.
     struct ClickHit {
-        unsigned int index;
+        ArtboardPoint click;
         HitData::HitRequest request;
         double tolerance;
         HitData hit;

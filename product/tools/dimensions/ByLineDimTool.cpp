@@ -3,6 +3,7 @@
 #include "framework/art/PathArt.h"
 #include "framework/core/values/DraftingGeometry.h"
 #include "product/app/Languages.h"
+#include "product/markup/DocumentData.h"
 #include "product/tools/dimensions/CurrentStyle.h"
 #include "product/tools/dimensions/LinePlacement.h"
 
@@ -103,7 +104,7 @@ void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
 LinearDimension ByLineDimTool::measure(Art& path, short first, short last) const {
     LinearDimension dimension;
     dimension.type = typeToDraw();
-    dimension.scale = drawingScale(path);
+    dimension.scale = drawingScale(&path);
     dimension.first = path.path()->bezier(first)->startPoint();
     dimension.second = path.path()->bezier(last)->endPoint();
     dimension.offset = draw::lineOffset(dimension.first, cursorLoc(), dimension.side(), shiftKeyDown());

@@ -1,21 +1,11 @@
 #include "product/tools/dimensions/LinePlacement.h"
 
 #include "foundation/numbers/Numbers.h"
-#include "framework/art/Layer.h"
-#include "product/markup/DocumentData.h"
 #include "product/tools/dimensions/CurrentStyle.h"
 
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
-
-double drawingScale(const plugin::Art& art) {
-    const DocumentData* document = DocumentData::instance();
-    if (!document) return 1;
-    const LayerData* layer = document->dataForLayer(art.layer().get());
-    if (!layer) layer = document->currentLayerData();
-    return layer ? layer->scaler() : 1;
-}
 
 namespace draw {
 

@@ -5,10 +5,6 @@
 
 namespace kel::dv {
 
-/// Of the layer that the art lies on; of the current layer when that one has none: points on the page for one point in
-/// reality.
-double drawingScale(const plugin::Art& art);
-
 // How the place of the mouse becomes the place of a dimension line and of its text.
 namespace draw {
 

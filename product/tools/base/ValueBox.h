@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace kel::dv {
+
+/// Tells of a value that keys change, in the corner of the view. For annotations.
+void drawValueBox(const std::string& text);
+
+}  // namespace kel::dv

@@ -1,0 +1,33 @@
+#include "product/tools/drawing/GeometryTool.h"
+
+#include "framework/persistence/Preferences.h"
+#include "product/app/Plugin.h"
+
+namespace kel::dv {
+
+GeometryTool::GeometryTool(const ToolPlace& place, short numClicks)
+    : ClickDragTool(place, numClicks),
+      section_(Plugin::instance()->preferences()->getOrCreateDictPref("Tools", nullptr)) {}
+
+void GeometryTool::selected() {
+    ClickDragTool::selected();
+    if (!arrowsChangeDiameter_) return;
+    keys_.add(plugin::VirtualKey::up, utils::callback(this, &GeometryTool::increaseDiameter));
+    keys_.add(plugin::VirtualKey::down, utils::callback(this, &GeometryTool::decreaseDiameter));
+}
+
+std::unique_ptr<plugin::HitData> GeometryTool::snapFirstClick() {
+    std::unique_ptr<HitData> hit = mouseDownHitData(0, HitData::anchorsAndSegments, hitTolerance);
+    if (hit) mouseDownLocs().front() = hit->point();
+    return hit;
+}
+
+void GeometryTool::drawTyped(const ArtboardPoint& end, const ModifierKeys& keys) {
+    if (mouseDownLocs().empty() || mouseUpLocs().empty()) return;
+    setCursorLoc(end);
+    mouseUpLocs().back() = end;
+    const ModifierKeysScope scope(keys);
+    finish();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "product/tools/drawing/GeometryTool.h"
+
+#include <optional>
+
+namespace kel::dv {
+
+/// A straight line. From or to the end of an open path it becomes a part of that path; between two ends it joins or
+/// closes them.
+class LineTool : public Single<LineTool, GeometryTool> {
+public:
+    using Angle = geo::Angle;
+
+    explicit LineTool(const ToolPlace& place);
+
+    KEL_PREFERENCE(bool, connectPaths, setConnectPaths, "Line_ConnectPaths", true);
+    /// Lines run in one direction only, or against it.
+    KEL_PREFERENCE(bool, constrainAngle, setConstrainAngle, "Line_ConstrainAngle", false);
+    KEL_PREFERENCE(Angle, constrainAngleValue, setConstrainAngleValue, "Line_ConstrainAngleValue", diagonal);
+    // Typed last; lengths in reality.
+    KEL_PREFERENCE(double, inputLength, setInputLength, "Line_InputLength", 72);
+    KEL_PREFERENCE(Angle, inputAngle, setInputAngle, "Line_InputAngle", diagonal);
+    KEL_PREFERENCE(double, inputRise, setInputRise, "Line_InputRise", 72);
+    KEL_PREFERENCE(double, inputRun, setInputRun, "Line_InputRun", 72);
+
+    /// The texts of the fields for typed lines, which tell one line in two ways.
+    struct Fields {
+        std::string length, angle, rise, run;
+    };
+    Fields inputFields() const;
+    // After an edit: keeps what was typed, and brings the other two fields in line.
+    void enterLengthAndAngle(Fields&);
+    void enterRiseAndRun(Fields&);
+    /// Draws from the place that was clicked, at the scale of the art there.
+    void drawFields(const Fields&);
+
+    /// There is no dialog yet: a click draws the line that was typed last.
+    void showInputDialog() override;
+    void drawFinal() override;
+
+protected:
+    bool takesValues() const override { return true; }
+
+private:
+    static constexpr Angle diagonal{45, Angle::degrees};
+
+    /// Where the keys and the options let a line end.
+    ArtboardPoint constrained(const ArtboardPoint& from, const ArtboardPoint& to);
+    void freezeDirection(const Angle& direction);
+    void thawDirection();
+
+    /// Adds the line to the paths that end where it does. False when there are none.
+    bool connect(const HitData& start, const HitData& end, const ArtboardPoint& from, const ArtboardPoint& to);
+    void drawLine(const ArtboardPoint& from, const ArtboardPoint& to);
+
+    /// While lines keep the direction that they had when Control went down, that is the input angle. This is what was
+    /// typed there.
+    std::optional<Angle> typedAngle_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,68 @@
+#include "product/tools/drawing/PathEnd.h"
+
+#include "framework/art/PathArt.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+using plugin::HitData;
+using plugin::PathArt;
+using plugin::PathSegPoint;
+
+namespace {
+
+using Points = std::vector<PathSegPoint>;
+
+void reverse(Points& points) {
+    std::ranges::reverse(points);
+    for (PathSegPoint& point : points) std::swap(point.in, point.out);
+}
+
+void retractHandle(PathArt& path, short index, plugin::ArtboardPoint PathSegPoint::*handle) {
+    PathSegPoint point;
+    path.segPoints(index, 1, &point);
+    point.*handle = point.anchor;
+    path.setSegPoints(index, 1, &point);
+}
+
+}  // namespace
+
+std::optional<PathEnd> PathEnd::at(const HitData& hit) {
+    if (!hit.hit() || hit.hitType() != HitData::AnchorHit || hit.art()->artType() != kPathArt) return {};
+    const PathArt& path = *hit.art()->path();
+    const short index = hit.segPointIndex(), last = path.segCount();
+    if (path.closed() || (index != 0 && index != last)) return {};
+    return PathEnd(hit.art()->clone(), index == last);
+}
+
+Points PathEnd::points() const {
+    Points points = path_->path()->segPoints();
+    if (last_) reverse(points);
+    return points;
+}
+
+bool PathEnd::append(Points points) {
+    PathArt& path = *path_->path();
+    const short before = path.segPointCount(), count = static_cast<short>(points.size());
+    if (points.empty()) return false;
+    points.front().in = points.front().anchor;
+    if (!last_) reverse(points);
+    path.insertSegPoints(static_cast<short>(last_ ? before - 1 : -count), count, points.data());
+    if (path.segPointCount() != before + count) return false;
+
+    if (last_)
+        retractHandle(path, static_cast<short>(before - 1), &PathSegPoint::out);
+    else
+        retractHandle(path, count, &PathSegPoint::in);
+    return true;
+}
+
+void PathEnd::close() {
+    PathArt& path = *path_->path();
+    retractHandle(path, 0, &PathSegPoint::in);
+    retractHandle(path, path.segCount(), &PathSegPoint::out);
+    path.setClosed(true);
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/art/HitData.h"
+#include "framework/art/PathSegPoint.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace kel::dv {
+
+/// One end of an open path, where a drawing can go on.
+class PathEnd {
+public:
+    /// Nothing when something else was hit.
+    static std::optional<PathEnd> at(const plugin::HitData& hit);
+
+    /// Whether it is the end where the path stops, not the one where it starts.
+    bool isLast() const { return last_; }
+    bool onSamePath(const PathEnd& other) const { return path_->sameAs(other.path_.get()); }
+    /// All points of the path, from this end on.
+    std::vector<plugin::PathSegPoint> points() const;
+    /// Adds points to this end, the first one next to it, by a straight segment. False when the host refuses.
+    bool append(std::vector<plugin::PathSegPoint> points);
+    /// Closes the path by a straight segment.
+    void close();
+
+    std::unique_ptr<plugin::Art> path() const { return path_->clone(); }
+
+private:
+    PathEnd(std::unique_ptr<plugin::Art> path, bool last) : path_(std::move(path)), last_(last) {}
+
+    std::unique_ptr<plugin::Art> path_;
+    bool last_;
+};
+
+}  // namespace kel::dv
