@@ -2,6 +2,7 @@
 
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/PathArt.h"
+#include "framework/core/BasePlugin.h"
 #include "product/markup/DocumentData.h"
 
 namespace kel::dv {
@@ -18,7 +19,13 @@ inline std::unique_ptr<plugin::Art> drawSquare(double x, double y) {
     return art;
 }
 
-/// A markup of one segment of each art, with records and links as the tools leave them.
+/// What these functions draw is no markup that any tool could draw again.
+inline void stopLiveUpdate() {
+    plugin::BasePlugin::instance()->dispatcher()->unregisterNotifierByName("KELDVArtSelectionChangedNotifier");
+}
+
+/// A markup of one segment of each art, with records and links as the tools leave them. It is not live, so that it
+/// stays as it is drawn here.
 inline std::unique_ptr<MarkupArt> drawDimension(const std::vector<plugin::Art*>& measured,
                                                 MarkupData::Type type = MarkupData::HorizDim) {
     DocumentData& data = *DocumentData::instance();
@@ -26,7 +33,6 @@ inline std::unique_ptr<MarkupArt> drawDimension(const std::vector<plugin::Art*>&
     plugin::Art line(kPathArt, kPlaceInsideOnTop, markup.get());
     line.path()->setSegPoints({{{0, 0}, true}, {{10, 0}, true}});
     markup->markupData()->setMarkupType(type);
-    markup->markupData()->setLive(true);
     markup->markupData()->setIDNum(data.nextMarkupArtID());
     data.incMarkupArtID();
     for (plugin::Art* art : measured) {
@@ -41,6 +47,8 @@ inline std::unique_ptr<MarkupArt> drawDimension(const std::vector<plugin::Art*>&
         click->setSourceArtIDNum(source.idNum());
         source.addMarkupArtID(markup->markupData()->idNum());
         source.setOriginalLayer(art->layer().get());
+        source.setOriginalBounds(art->noStrokeBounds());
+        source.setOriginalArea(art->area());
         markup->addSourceArtData(std::move(click));
     }
     markup->saveMarkupData(false);

@@ -44,6 +44,7 @@ TEST_F(DocumentDataTest, BelongsToTheCurrentDocument) {
 TEST_F(DocumentDataTest, ComesBackFromAFile) {
     const std::string file = testing::TempDir() + "document-data.svg";
     inMessage([&] {
+        stopLiveUpdate();
         const auto square = drawSquare(0, 0);
         drawDimension({square.get()});
         data().setScaleForAllLayers(scale(13).get(), true);
@@ -56,7 +57,7 @@ TEST_F(DocumentDataTest, ComesBackFromAFile) {
         EXPECT_FALSE(data().currentLayerData()->defaultScaleAssumed());
         const Pass pass;
         EXPECT_THAT(pass.measuredBy(1), ElementsAre(1));
-        EXPECT_TRUE(pass.markup(1).markupData()->live());
+        EXPECT_EQ(pass.markup(1).markupData()->markupType(), MarkupData::HorizDim);
         EXPECT_THAT(pass.source(1).markupArtIDs(), ElementsAre(1));
         EXPECT_TRUE(pass.source(1).originalLayer()->sameAs(document().currentLayer()));
     });

@@ -10,6 +10,7 @@ using testing::IsEmpty;
 struct LinkedArtTest : ProductTest {
     LinkedArtTest() {
         inMessage([&] {
+            stopLiveUpdate();
             square = drawSquare(100, 100);
             dimension = drawDimension({square.get()});
             EXPECT_THAT(Pass().measuredBy(1), ElementsAre(1));
