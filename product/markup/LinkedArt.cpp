@@ -53,6 +53,16 @@ std::unique_ptr<Wrapper> takeOriginal(std::vector<std::unique_ptr<Wrapper>>& ali
     return taken;
 }
 
+/// Empties the map.
+template <class Wrapper>
+std::unordered_map<AIArtHandle, std::unique_ptr<Wrapper>> byArt(std::map<long long, std::unique_ptr<Wrapper>>& byID) {
+    std::unordered_map<AIArtHandle, std::unique_ptr<Wrapper>> art;
+    for (auto& [id, wrapper] : std::exchange(byID, {})) {
+        if (wrapper) art.emplace(wrapper->artHandle(), std::move(wrapper));
+    }
+    return art;
+}
+
 template <class Wrapper>
 void takeOriginals(std::map<long long, std::vector<std::unique_ptr<Wrapper>>>& alike,
                    std::map<long long, std::unique_ptr<Wrapper>>& originals) {
@@ -102,7 +112,7 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
     listArt(art, [](auto... out) { return plugin::host::matchingArt()->selectedArt(out...); });
     std::vector<Selected> selection;
     selection.reserve(art.size());
-    for (const AIArtHandle& each : art) boxOf(each, selection.emplace_back(each, AIRealRect()).box);
+    for (const AIArtHandle& each : art) boxOf(each, selection.emplace_back(Selected{each, {}}).box);
     return selection;
 }
 
@@ -110,7 +120,11 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
 
 bool LinkedArt::update(const std::vector<Selected>& selection) {
     bool explained = !written_.empty() || selection != selection_;
-    return readWritten() && findMoved(explained) && explained && findSelected(selection_) && findSelected(selection);
+    if (!readWritten()) {
+        forget();
+        return false;
+    }
+    return findMoved(explained) && explained && findSelected(selection_) && findSelected(selection);
 }
 
 bool LinkedArt::readWritten() {
@@ -147,7 +161,7 @@ bool LinkedArt::readWritten() {
 }
 
 bool LinkedArt::findMoved(bool& moved) {
-    const auto dead = [&](const Seen& seen) {
+    const auto isKept = [&](const Seen& seen) {
         const auto markup = markupArt_.find(seen.markupID);
         const auto source = sourceArt_.find(seen.sourceID);
         return (markup != markupArt_.end() && markup->second && markup->second->artHandle() == seen.art) ||
@@ -158,7 +172,7 @@ bool LinkedArt::findMoved(bool& moved) {
         AIRealRect box;
         if (!boxOf(seen.art, box)) {
             // Markup that was redrawn has left the maps, and needs no search.
-            if (dead(seen)) return false;
+            if (isKept(seen)) return false;
             seen.art = nullptr;
             anyGone = true;
         } else if (!sameBox(box, seen.box)) {
@@ -208,37 +222,18 @@ void LinkedArt::touch(const Seen& seen) {
 void LinkedArt::search() {
     ArtHandles all;
     const AIMatchingArtSpec any;
-    searched_ = listArt(all, [&](auto... out) { return plugin::host::matchingArt()->matchingArt(&any, 1, out...); });
     // With the old maps nothing is lost, and the next load tries again.
-    if (!searched_) return;
-
-    std::unordered_map<AIArtHandle, std::unique_ptr<MarkupArt>> known;
-    for (auto& [id, markup] : markupArt_) {
-        if (markup) known.emplace(markup->artHandle(), std::move(markup));
+    if (!listArt(all, [&](auto... out) { return plugin::host::matchingArt()->matchingArt(&any, 1, out...); })) {
+        return forget();
     }
-    markupArt_.clear();
-    sourceArt_.clear();
-    seen_.clear();
-
+    Known known{byArt(sourceArt_), byArt(markupArt_), std::exchange(searched_, true)};
     Copies<SourceArt> sources;
     Copies<MarkupArt> markups;
-    for (const AIArtHandle& handle : all) {
+    seen_.clear();
+    for (const AIArtHandle& art : all) {
         AIBoolean hasRecords = false;
-        plugin::host::art()->hasDictionary(handle, &hasRecords);
-        if (!hasRecords || isLayerGroup(handle)) continue;
-        const Art art(handle);
-        const bool isSource = SourceArt::mightBeSourceArt(&art), isMarkup = MarkupArt::mightBeMarkupArt(&art);
-        if (!isSource && !isMarkup) continue;
-        seen_.push_back({handle, {}});
-        if (isSource) {
-            auto source = std::make_unique<SourceArt>(&art);
-            if (const long long id = source->idNum(); id != -1) sources[id].push_back(std::move(source));
-        }
-        if (isMarkup) {
-            std::unique_ptr<MarkupArt> markup = std::move(known[handle]);
-            markup ? markup->refresh() : void(markup = std::make_unique<MarkupArt>(&art));
-            if (markup->actuallyMarkupArt()) markups[markup->markupData()->idNum()].push_back(std::move(markup));
-        }
+        plugin::host::art()->hasDictionary(art, &hasRecords);
+        if (hasRecords && !isLayerGroup(art)) gather(art, known, sources, markups);
     }
     takeOriginals(sources, sourceArt_);
     takeOriginals(markups, markupArt_);
@@ -252,6 +247,25 @@ void LinkedArt::search() {
         touch(seen);
     }
     written_.clear();
+}
+
+void LinkedArt::gather(const AIArtHandle& handle, Known& known, Copies<SourceArt>& sources,
+                       Copies<MarkupArt>& markups) {
+    std::unique_ptr<SourceArt> source = std::move(known.sources[handle]);
+    std::unique_ptr<MarkupArt> markup = std::move(known.markup[handle]);
+    if (!known.upToDate || (!source && !markup)) {
+        const Art art(handle);
+        const bool isSource = SourceArt::mightBeSourceArt(&art), isMarkup = MarkupArt::mightBeMarkupArt(&art);
+        if (!isSource && !isMarkup) return;
+        source = isSource ? std::make_unique<SourceArt>(&art) : nullptr;
+        if (!isMarkup) markup.reset();
+        if (isMarkup && !markup) markup = std::make_unique<MarkupArt>(&art);
+        if (markup) markup->refresh();
+    }
+    seen_.push_back({handle, {}});
+    const long long id = source ? source->idNum() : -1;
+    if (id != -1) sources[id].push_back(std::move(source));
+    if (markup && markup->actuallyMarkupArt()) markups[markup->markupData()->idNum()].push_back(std::move(markup));
 }
 
 void LinkedArt::settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies) {

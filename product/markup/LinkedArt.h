@@ -6,6 +6,8 @@
 #include <map>
 #include <memory>
 #include <set>
+#include <unordered_map>
+#include <utility>
 #include <vector>
 
 namespace kel::dv {
@@ -65,6 +67,14 @@ private:
     template <class Wrapper>
     using Copies = std::map<long long, std::vector<std::unique_ptr<Wrapper>>>;
 
+    /// What the last search found, by art.
+    struct Known {
+        std::unordered_map<AIArtHandle, std::unique_ptr<SourceArt>> sources;
+        std::unordered_map<AIArtHandle, std::unique_ptr<MarkupArt>> markup;
+        /// Their records are as they were then.
+        bool upToDate;
+    };
+
     static std::vector<Selected> selection();
 
     // False when the whole document has to be searched.
@@ -74,6 +84,7 @@ private:
     bool findSelected(const std::vector<Selected>& selection);
 
     void search();
+    void gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& sources, Copies<MarkupArt>& markups);
     void settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies);
     void renumber(Copies<SourceArt>& copies);
     void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
