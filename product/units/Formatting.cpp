@@ -75,7 +75,8 @@ std::string picasAndPoints(double value, const Form& form) {
     const auto [picas, points] = Split(std::abs(value), form);
     const std::string pica =
         form.labelled ? stringForUnitType(UnitType::pica, form.length, FormattingDimType::length) : " ";
-    return (value < 0 ? "-" : "") + digits(picas, 0) + pica + digits(points, form.places()) + squareEnding(form);
+    const bool isNegative = value < 0 && (picas != 0 || points != 0);
+    return (isNegative ? "-" : "") + digits(picas, 0) + pica + digits(points, form.places()) + squareEnding(form);
 }
 
 std::string feetAndInches(double value, Form form) {

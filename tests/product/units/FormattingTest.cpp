@@ -126,6 +126,7 @@ IN_HOST(FormattingTest, ShowsValues) {
         {1.5, pica, commonLabel, quarter, decimal, area, true, "1p72.00 sq"},
         {1.99999, pica, commonLabel, quarter, decimal, length, true, "2p0.00"},
         {-0.5, pica, commonLabel, quarter, decimal, length, true, "-0p6.00"},
+        {-tiny, pica, commonLabel, quarter, decimal, length, true, "0p0.00"},
     };
     for (const auto& c : cases) {
         EXPECT_EQ(formatNumber(c.value, c.unit, c.length, c.precision, c.format, c.dim, c.labelled), c.text);
