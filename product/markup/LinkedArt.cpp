@@ -103,7 +103,14 @@ void LinkedArt::written(const AIArtHandle& art) {
 void LinkedArt::load() {
     loaded_ = true;
     std::vector<Selected> selected = selection();
-    if (!searched_ || !update(selected)) search();
+    if (!searched_ || !update(selected)) {
+        search();
+        // Markup goes with the art that it measures, so nothing counts as gone because the host failed once.
+        if (anyLinkBroken()) {
+            forget();
+            search();
+        }
+    }
     selection_ = std::move(selected);
 }
 
@@ -231,7 +238,7 @@ void LinkedArt::search() {
     Copies<MarkupArt> markups;
     seen_.clear();
     for (const AIArtHandle& art : all) {
-        AIBoolean hasRecords = false;
+        AIBoolean hasRecords = true;
         plugin::host::art()->hasDictionary(art, &hasRecords);
         if (hasRecords && !isLayerGroup(art)) gather(art, known, sources, markups);
     }
@@ -266,6 +273,20 @@ void LinkedArt::gather(const AIArtHandle& handle, Known& known, Copies<SourceArt
     const long long id = source ? source->idNum() : -1;
     if (id != -1) sources[id].push_back(std::move(source));
     if (markup && markup->actuallyMarkupArt()) markups[markup->markupData()->idNum()].push_back(std::move(markup));
+}
+
+bool LinkedArt::anyLinkBroken() const {
+    const auto measuresNothing = [&](const auto& markup) {
+        return std::ranges::any_of(markup.second->sourceArtData(), [&](const auto& click) {
+            return click->artWasClicked() && click->sourceArtIDNum() != -1 &&
+                   !sourceArt_.contains(click->sourceArtIDNum());
+        });
+    };
+    const auto namesNothing = [&](const auto& source) {
+        return !std::ranges::all_of(source.second->markupArtIDs(),
+                                    [&](long long id) { return markupArt_.contains(id); });
+    };
+    return std::ranges::any_of(markupArt_, measuresNothing) || std::ranges::any_of(sourceArt_, namesNothing);
 }
 
 void LinkedArt::settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies) {

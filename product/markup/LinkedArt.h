@@ -85,6 +85,7 @@ private:
 
     void search();
     void gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& sources, Copies<MarkupArt>& markups);
+    bool anyLinkBroken() const;
     void settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies);
     void renumber(Copies<SourceArt>& copies);
     void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);

@@ -135,6 +135,23 @@ TEST_F(LinkedArtTest, TouchesWhatMayHaveChanged) {
     inMessage([&] { EXPECT_THAT(Pass().sources(), ElementsAre(1)); });
 }
 
+TEST_F(LinkedArtTest, LosesNoLinkWhenTheHostFails) {
+    for (int call = 1; call < 150; ++call) {
+        inMessage([&] {
+            DocumentData::instance()->linkedArt().forget();
+            host.fail("", "", {.at = call, .times = 1});
+            DocumentData::instance()->reloadMarkupSourceArtMaps();
+            host.fail("", "", {.times = 0});
+            for (int again = 0; again < 2; ++again) {
+                const Pass pass;
+                ASSERT_THAT(pass.sources(), ElementsAre(1)) << call;
+                ASSERT_THAT(pass.measuredBy(1), ElementsAre(1)) << call;
+                ASSERT_THAT(pass.source(1).markupArtIDs(), ElementsAre(1)) << call;
+            }
+        });
+    }
+}
+
 TEST_F(LinkedArtTest, LeavesArtOutThatWasUnlinked) {
     inMessage([&] { SourceArt(square.get()).setIDNum(-1); });
     inMessage([&] { EXPECT_THAT(Pass().sources(), IsEmpty()); });
