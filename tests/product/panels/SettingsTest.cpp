@@ -2,6 +2,7 @@
 #include "framework/core/PluginEntry.h"
 #include "framework/persistence/Preferences.h"
 #include "product/app/Plugin.h"
+#include "product/markup/Scale.h"
 #include "product/panels/DovcontrolControlBar.h"
 #include "product/panels/DovguidesPanel.h"
 #include "product/panels/DovlabelsPanel.h"
@@ -122,6 +123,20 @@ TEST_F(PanelsTest, StoreTheirSettings) {
          "AutoDimVertical true, AutoDimensionRadialStyle 2, CurrentPreset , UpdateWhichArtType 2, __vn 0, __vs 8.0.0"},
     };
     for (const auto& [stored, expected] : records) EXPECT_EQ(listed(*json::parse(stored), false), expected);
+}
+
+TEST_F(PanelsTest, KeepCustomScalesInOrder) {
+    DovscaleSettings& settings = *Plugin::instance()->Dovscale()->settings();
+    EXPECT_THAT(settings.customScales(), IsEmpty());
+    DovscaleSettings::Scales scales;
+    for (const char* text : {"1:50", "1:20"}) scales.push_back(Scale::FromString(text, false));
+    settings.setCustomScales(scales);
+    settings.customScales().front()->setName("Only a copy");
+    ASSERT_EQ(settings.customScales().size(), 2);
+    EXPECT_EQ(settings.customScales().front()->description(), "1:50");
+    EXPECT_EQ(settings.customScales().front()->name(), "");
+    settings.setCustomScales(settings.customScales());
+    EXPECT_EQ(settings.customScales().back()->description(), "1:20");
 }
 
 TEST_F(PanelsTest, StartWithInches) {
