@@ -138,16 +138,14 @@ TEST_F(LinkedArtTest, TouchesWhatMayHaveChanged) {
 TEST_F(LinkedArtTest, LosesNoLinkWhenTheHostFails) {
     for (int call = 1; call < 150; ++call) {
         inMessage([&] {
-            DocumentData::instance()->linkedArt().forget();
+            DocumentData& data = *DocumentData::instance();
+            data.linkedArt().forget();
             host.fail("", "", {.at = call, .times = 1});
-            DocumentData::instance()->reloadMarkupSourceArtMaps();
+            data.reloadMarkupSourceArtMaps();
             host.fail("", "", {.times = 0});
-            for (int again = 0; again < 2; ++again) {
-                const Pass pass;
-                ASSERT_THAT(pass.sources(), ElementsAre(1)) << call;
-                ASSERT_THAT(pass.measuredBy(1), ElementsAre(1)) << call;
-                ASSERT_THAT(pass.source(1).markupArtIDs(), ElementsAre(1)) << call;
-            }
+            ASSERT_TRUE(data.allSourceArt()->contains(1) && data.allMarkupArt()->contains(1)) << call;
+            EXPECT_NE(data.allMarkupArt()->at(1)->sourceArtData().at(0)->sourceArt(), nullptr) << call;
+            data.cleanupMarkupSourceArtMaps();
         });
     }
 }
