@@ -42,6 +42,13 @@ std::optional<PathEnd> connectable(const HitData& hit) {
     return art.actuallyMarkupArt() || art.isMarkupArtChild() ? std::nullopt : PathEnd::at(hit);
 }
 
+/// Lines that were drawn alone have groups of their own.
+void removeWithEmptyGroup(plugin::Art& path) {
+    const std::unique_ptr<plugin::Art> group = path.parent();
+    path.dispose();
+    if (group && !group->isLayerGroup() && !group->firstChild()) group->dispose();
+}
+
 }  // namespace
 
 LineTool::LineTool(const ToolPlace& place) : Single(place) {
@@ -106,7 +113,7 @@ bool LineTool::connect(const HitData& start, const HitData& end, const ArtboardP
         first->close();
     } else if (first && second) {
         if (!first->append(second->points())) return false;
-        second->path()->dispose();
+        removeWithEmptyGroup(*second->path());
     } else if (first ? !first->append({PathSegPoint(to, false)}) : !second->append({PathSegPoint(from, false)})) {
         return false;
     }
@@ -140,14 +147,15 @@ void LineTool::drawFields(const Fields& fields) {
     setInputAngle(typedAngle(fields.angle));
     setInputRise(typedLength(fields.rise));
     setInputRun(typedLength(fields.run));
+    drawInput();
+}
 
+void LineTool::drawInput() {
     const std::unique_ptr<HitData> clicked = snapFirstClick();
     if (!clicked) return;
     const double length = inputLength() * drawingScale(clicked->art());
     // Option, which rounds lengths, is not meant for a length that was typed.
     drawTyped(clicked->point().move(length, inputAngle()), {{ModifierKey::option, false}});
 }
-
-void LineTool::showInputDialog() { drawFields(inputFields()); }
 
 }  // namespace kel::dv

@@ -36,7 +36,7 @@ public:
     void drawFields(const Fields&);
 
     /// There is no dialog yet: a click draws the line that was typed last.
-    void showInputDialog() override;
+    void showInputDialog() override { drawInput(); }
     void drawFinal() override;
 
 protected:
@@ -44,6 +44,9 @@ protected:
 
 private:
     static constexpr Angle diagonal{45, Angle::degrees};
+
+    /// The line with the input length and angle.
+    void drawInput();
 
     /// Where the keys and the options let a line end.
     ArtboardPoint constrained(const ArtboardPoint& from, const ArtboardPoint& to);

@@ -129,6 +129,14 @@ clear();
     clear();
 });
 
+// Lines that were drawn alone share a group from then on.
+draw(tool, [100, 100], [200, 100]);
+draw(tool, [300, 200], [400, 200]);
+draw(tool, [200, 100], [300, 200]);
+expectPoints([[100, 100], [200, 100], [300, 200], [400, 200]], "three lines");
+expect(document.current.art.children.length, 1, "groups");
+clear();
+
 // What is locked or hidden is left alone, and so are guides.
 [["locked", true], ["hidden", true]].forEach(function (state) {
     var path = document.path([[100, 100], [200, 100]]);
