@@ -16,7 +16,13 @@ Error productMain(const char* caller, const char* selector, void* message) {
 
 /// Units and number formats come from the running product.
 struct RunningProduct {
-    platform::host::Host host{{.build = 18, .version = {18, 0, 0}}};
+    static platform::host::HostSettings settings() {
+        platform::host::HostSettings settings;
+        settings.build = 18;
+        return settings;
+    }
+
+    platform::host::Host host{settings()};
     RunningProduct() { host.start(productMain); }
     ~RunningProduct() { host.quit(); }
 };

@@ -90,39 +90,52 @@ std::string feetAndInches(double value, Form form) {
            squareEnding(form);
 }
 
-std::string fractional(double value, const Form& form) {
-    const double size = std::abs(value);
-    double feet = 0, whole = std::trunc(size), rest = size - whole;
-    if (form.unit == UnitType::feetAndInches) {
-        const double inches = rest * form.partsOfWhole();
-        feet = whole;
-        whole = std::trunc(rounded(inches, form.places()));
-        rest = std::max(inches - whole, 0.0);
-    }
-
+/// A size with a fraction that is less than a whole. In feet and inches the fraction is that of the inches.
+struct Mixed {
+    double feet = 0, whole;
     long long numerator, denominator;
-    fractionForPrecision(rest, form.precision, numerator, denominator);
-    if (numerator == denominator) {
-        ++whole;
-        numerator = 0;
-    }
-    if (form.unit == UnitType::feetAndInches && whole == form.partsOfWhole()) {
-        ++feet;
-        whole = 0;
+
+    Mixed(double size, const Form& form) : whole(std::trunc(size)) {
+        double rest = size - whole;
+        const bool inFeet = form.unit == UnitType::feetAndInches;
+        if (inFeet) {
+            const double inches = rest * form.partsOfWhole();
+            feet = whole;
+            whole = std::trunc(rounded(inches, form.places()));
+            rest = std::max(inches - whole, 0.0);
+        }
+        fractionForPrecision(rest, form.precision, numerator, denominator);
+        if (numerator == denominator) {
+            ++whole;
+            numerator = 0;
+        }
+        if (inFeet && whole == form.partsOfWhole()) {
+            ++feet;
+            whole = 0;
+        }
     }
 
-    const std::string sign = value < 0 && (feet != 0 || whole != 0 || numerator != 0) ? "-" : "";
-    const std::string fraction = numerator == 0 ? "" : std::to_string(numerator) + "/" + std::to_string(denominator);
-    const std::string mixed = digits(whole, 0) + (fraction.empty() ? "" : " ") + fraction;
-    if (feet != 0) {
-        const std::string foot =
-            form.labelled ? stringForUnitType(UnitType::decimalFeet, form.length, FormattingDimType::length) : "";
-        const std::string dash = form.length == UnitLengthType::shortLabel ? "-" : " - ";
-        return sign + digits(feet, 0) + gap(form) + foot + dash + mixed +
-               label(form, UnitType::inch, FormattingDimType::length) + squareEnding(form);
+    bool isZero() const { return feet == 0 && whole == 0 && numerator == 0; }
+    /// All but the feet.
+    std::string show() const {
+        if (numerator == 0) return digits(whole, 0);
+        const std::string fraction = std::to_string(numerator) + "/" + std::to_string(denominator);
+        return whole == 0 && feet == 0 ? fraction : digits(whole, 0) + " " + fraction;
     }
-    const UnitType unit = form.unit == UnitType::none ? UnitType::none : UnitType::inch;
-    return sign + (whole == 0 && numerator != 0 ? fraction : mixed) + label(form, unit, form.dim);
+};
+
+std::string fractional(double value, const Form& form) {
+    const Mixed size(std::abs(value), form);
+    const std::string sign = value < 0 && !size.isZero() ? "-" : "";
+    if (size.feet == 0) {
+        const UnitType unit = form.unit == UnitType::none ? UnitType::none : UnitType::inch;
+        return sign + size.show() + label(form, unit, form.dim);
+    }
+    const std::string foot =
+        form.labelled ? stringForUnitType(UnitType::decimalFeet, form.length, FormattingDimType::length) : "";
+    const std::string dash = form.length == UnitLengthType::shortLabel ? "-" : " - ";
+    return sign + digits(size.feet, 0) + gap(form) + foot + dash + size.show() +
+           label(form, UnitType::inch, FormattingDimType::length) + squareEnding(form);
 }
 
 /// Only the first number gets thousands separators.

@@ -106,7 +106,7 @@ UnitType unitOfWord(std::string_view typed, UnitType otherwise) {
     return otherwise;
 }
 
-/// Null for fractions of units that are not shown so.
+/// Of numbers without a word. Null for fractions of units that are not shown so.
 std::optional<UnitType> unitOfBareNumbers(int count, bool isFraction, UnitType defaultUnit) {
     if (isFraction) {
         if (isOneOf(defaultUnit, UnitFamily::imperial)) return UnitType::inch;
@@ -114,6 +114,12 @@ std::optional<UnitType> unitOfBareNumbers(int count, bool isFraction, UnitType d
     }
     if (count == 2) return defaultUnit == UnitType::pica ? UnitType::pica : UnitType::feetAndInches;
     return defaultUnit == UnitType::feetAndInches ? UnitType::inch : defaultUnit;
+}
+
+std::optional<UnitType> unitOf(const LengthForm& form, const Fit& fit, bool isFraction, UnitType defaultUnit) {
+    if (form.unit != UnitType::none) return form.unit;
+    if (!fit.word.empty()) return unitOfWord(fit.word, defaultUnit);
+    return unitOfBareNumbers(fit.count, isFraction, defaultUnit);
 }
 
 /// Of the numbers behind the first.
@@ -139,23 +145,26 @@ void removeSquareWords(std::string& text) {
     text = utils::stringReplaceAll(text, "^2", "");
 }
 
-/// Puts the abbreviations that the forms know in place of the labels that the product itself writes.
+/// What stands between two numbers, with the abbreviation of a label that the product itself writes.
+std::string withAbbreviation(std::string between) {
+    constexpr auto aroundLabels = " -";
+    const std::size_t first = between.find_first_not_of(aroundLabels);
+    if (first == std::string::npos) return between;
+    const std::size_t size = between.find_last_not_of(aroundLabels) + 1 - first;
+    const std::string abbreviation = abbreviationOfLabel(between.substr(first, size));
+    return abbreviation.empty() ? between : between.replace(first, size, abbreviation);
+}
+
+/// As far as any form looks.
 std::string withAbbreviations(const std::string& text) {
-    constexpr auto ofNumbers = "0123456789./", aroundLabels = " -";
-    constexpr int mostLabels = 4;  // No form has more numbers.
+    constexpr auto ofNumbers = "0123456789./";
+    constexpr int mostLabels = 4;
     std::string result;
     std::size_t at = 0;
     for (int labels = 0; labels < mostLabels && at < text.size(); ++labels) {
         const std::size_t start = std::min(text.find_first_not_of(ofNumbers, at), text.size());
         const std::size_t end = std::min(text.find_first_of(ofNumbers, start), text.size());
-        std::string between = text.substr(start, end - start);
-        const std::size_t first = between.find_first_not_of(aroundLabels);
-        if (first != std::string::npos) {
-            const std::size_t size = between.find_last_not_of(aroundLabels) + 1 - first;
-            const std::string abbreviation = abbreviationOfLabel(between.substr(first, size));
-            if (!abbreviation.empty()) between.replace(first, size, abbreviation);
-        }
-        result += text.substr(at, start - at) + between;
+        result += text.substr(at, start - at) + withAbbreviation(text.substr(start, end - start));
         at = end;
     }
     return result;
@@ -180,12 +189,7 @@ bool parseStringToUnits(const std::string& text, UnitType defaultUnit, Formattin
 
     const double denominator = fit.numbers[fit.count - 1];
     if (isFraction && !fit.divide()) return false;
-    std::optional<UnitType> found = form->unit;
-    if (!fit.word.empty()) {
-        found = unitOfWord(fit.word, defaultUnit);
-    } else if (found == UnitType::none) {
-        found = unitOfBareNumbers(fit.count, isFraction, defaultUnit);
-    }
+    const std::optional<UnitType> found = unitOf(*form, fit, isFraction, defaultUnit);
     if (!found) return false;
 
     const double sum = typed.sign * sumIn(*found, dim, fit);
