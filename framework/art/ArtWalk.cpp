@@ -4,8 +4,21 @@ namespace kel::plugin {
 
 ArtBox::ArtBox(AIArtHandle art) : art(art) { host::art()->bounds(art, nullptr, 64 | kNoStrokeBounds, &box); }
 
-ArtBoxes& ArtBoxes::current() {
+ArtBoxes& ArtBoxes::shared() {
     static ArtBoxes boxes;
+    return boxes;
+}
+
+void ArtBoxes::beginStep(bool takenBack) {
+    ArtBoxes& boxes = shared();
+    std::uint64_t changes = 0;
+    host::document()->changes(&changes);
+    if (takenBack && boxes.changes_ == boxes.changesAtStep_) boxes.changes_ = changes;
+    boxes.changesAtStep_ = changes;
+}
+
+ArtBoxes& ArtBoxes::current() {
+    ArtBoxes& boxes = shared();
     AIDocumentHandle document = nullptr;
     std::uint64_t changes = 0;
     host::document()->current(&document);

@@ -25,6 +25,9 @@ class ArtBoxes {
 public:
     /// For a walk during which nothing changes.
     static ArtBoxes& current();
+    /// A step of a gesture begins. With `takenBack` the document is again as it was when the step before began, so what
+    /// was read then still holds, whatever was drawn in between.
+    static void beginStep(bool takenBack);
 
     struct Range {
         std::size_t first = 0, end = 0;
@@ -33,8 +36,10 @@ public:
     const ArtBox& operator[](std::size_t index) const { return boxes_[index]; }
 
 private:
+    static ArtBoxes& shared();
+
     AIDocumentHandle document_ = nullptr;
-    std::uint64_t changes_ = 0;
+    std::uint64_t changes_ = 0, changesAtStep_ = 0;
     /// Of all groups, one behind the other.
     std::vector<ArtBox> boxes_;
     std::unordered_map<AIArtHandle, Range> members_;

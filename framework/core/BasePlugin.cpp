@@ -1,6 +1,7 @@
 #include "framework/core/BasePlugin.h"
 
 #include "foundation/text/Strings.h"
+#include "framework/art/ArtWalk.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/core/Alerts.h"
 #include "framework/core/BaseTool.h"
@@ -169,7 +170,7 @@ void BasePlugin::_toolMouseDown() {
 void BasePlugin::_toolMouseDrag() {
     if (!currentTool_) return;
     // The tool redraws its preview from scratch.
-    if (dragSteps_ > 0) undo();
+    ArtBoxes::beginStep(dragSteps_ > 0 && undo() == error::none);
     placeCursor();
     currentTool_->mouseDrag();
     ++dragSteps_;
@@ -177,7 +178,9 @@ void BasePlugin::_toolMouseDrag() {
 
 void BasePlugin::_toolMouseUp() {
     if (!currentTool_) return;
-    undo();
+    // What is left of the preview now would stay for good.
+    const bool undone = undo() == error::none || undo() == error::none;
+    ArtBoxes::beginStep(undone && dragSteps_ > 0);
     placeCursor();
     currentTool_->mouseUp();
     dragSteps_ = 0;
@@ -210,7 +213,7 @@ void BasePlugin::placeCursor() {
         std::string(aidsOn ? "AF" : "") + (snapsToGrid_ ? "G" : "") + (aidsOn ? "LPM v i o" : "");
 
     const AIToolMessage& message = *dispatcher()->lastToolMessage();
-    AIRealPoint snapped;
+    AIRealPoint snapped = message.cursor;
     host::cursorSnap()->track(view, &message.cursor, message.event, control.c_str(), &snapped);
     currentTool_->setCursorLoc(snapped);
 }

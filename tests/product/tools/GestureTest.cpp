@@ -87,6 +87,26 @@ TEST_F(GestureTest, ForgetsAPressThatWasNeverReleased) {
     EXPECT_EQ(tool->clicks, 1);
 }
 
+TEST_F(GestureTest, HitsNothingThatWasTakenBack) {
+    TestTool* tool = make("Hits", 1);
+    inMessage([&] { plugin::draw::line({300, 100}, {300, 200}, nullptr); });
+    const auto hit = [](double x, double y) {
+        return plugin::HitData(nullptr, {x, y}, plugin::HitData::anchorsAndSegments, 2, true).hit();
+    };
+    double drawnBefore = 0;
+    tool->meanwhile = [&] {
+        const double end = tool->cursorLoc().x;
+        EXPECT_TRUE(hit(300, 150));
+        EXPECT_TRUE(hit(end, 100)) << "just drawn";
+        EXPECT_TRUE(drawnBefore <= end || !hit(drawnBefore, 100)) << "drawn at the step before";
+        drawnBefore = end;
+    };
+    host.press(100, 100);
+    for (const int x : {290, 250, 200, 150}) host.drag(x, 100);
+    host.release();
+    EXPECT_EQ(tool->previews, 4);
+}
+
 TEST_F(GestureTest, SurvivesAFailureInTheMiddle) {
     TestTool* tool = make("Failing", 1);
     tool->meanwhile = [] { throw std::runtime_error("the text engine gives up"); };
