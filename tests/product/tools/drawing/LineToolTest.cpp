@@ -45,7 +45,7 @@ TEST_F(LineToolTest, KeepsToTheDirectionOfTheOptions) {
         {45, 170, 180, modifier::shift},
     };
     for (const auto& [constraint, drag, line, keys] : cases) {
-        inMessage([&] { tool().setConstrainAngleValue(degrees(constraint)); });
+        inMessage([angle = degrees(constraint)] { tool().setConstrainAngleValue(angle); });
         const ArtboardPoint to = ArtboardPoint(300, 300).move(100, degrees(drag));
         dragFromTo(300, 300, to.x, to.y, keys);
         expectDrawn(100, line, "constrained");
