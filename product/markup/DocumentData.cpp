@@ -1,5 +1,6 @@
 #include "product/markup/DocumentData.h"
 
+#include "foundation/json/JsonReader.h"
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/LayerIterator.h"
@@ -7,6 +8,7 @@
 #include "framework/persistence/IllustratorArray.h"
 #include "product/app/Languages.h"
 #include "product/app/Plugin.h"
+#include "product/axonometric/AxoView.h"
 #include "product/markup/Scale.h"
 #include "product/panels/DovscalePanel.h"
 
@@ -64,7 +66,7 @@ bool oneScaleWanted() {
 }
 
 const std::string documentKey = utils::rot13("KELDVDocDict"), historyKey = utils::rot13("KELDVDocCmdHistory"),
-                  dimLayerKey = utils::rot13("KELDVDocDimLayerUID"),
+                  dimLayerKey = utils::rot13("KELDVDocDimLayerUID"), axoViewKey = utils::rot13("KELDVDocAxoView"),
                   // Nobody uses these, but every document has them.
     unusedKeys[] = {utils::rot13("KELDVDocM2SArray"), utils::rot13("KELDVDocS2MArray"),
                     utils::rot13("KELDVDocAxoArtList")};
@@ -135,6 +137,7 @@ DocumentData* DocumentData::instance() {
 DocumentData::DocumentData(AIDocumentHandle document, Ref<IllustratorDictionary> dictionary)
     : document_(document), dictionary_(std::move(dictionary)) {
     reloadLayerData();
+    readAxoView();
 }
 
 DocumentData::~DocumentData() = default;
@@ -170,6 +173,23 @@ double DocumentData::originalGridSpacing() const { return gridSpacing.get(*dicti
 bool DocumentData::setOriginalGridSpacing(double spacing) { return gridSpacing.set(*dictionary_, spacing); }
 long long DocumentData::originalGridTicks() const { return gridTicks.get(*dictionary_); }
 bool DocumentData::setOriginalGridTicks(long long ticks) { return gridTicks.set(*dictionary_, ticks); }
+
+void DocumentData::readAxoView() {
+    const std::string text = dictionary_->getStringEntry(axoViewKey);
+    const Ref<json::Node> stored = json::parse(text);
+    if (stored && stored->members()) {
+        axoView_ = std::make_unique<AxoView>(stored, true);
+        return;
+    }
+    axoView_ = AxoView::FromEnum(AxoView::BuiltinViewType::isometricAbove, true);
+    if (text.empty()) setAxoView(axoView_.get());
+}
+
+void DocumentData::setAxoView(const AxoView* view) {
+    if (!view) return;
+    axoView_->set(*view);
+    dictionary_->setStringEntry(axoViewKey, axoView_->serialize());
+}
 
 std::list<std::string> DocumentData::commandHistory() const {
     std::list<std::string> commands;

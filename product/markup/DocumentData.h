@@ -71,7 +71,7 @@ public:
     void clearCommandHistory() { setCommandHistory({}); }
 
     /// Belongs to this object.
-    AxoView* axoView();
+    AxoView* axoView() const { return axoView_.get(); }
     /// Takes over rotation, tilt and name, and stores them; null changes nothing.
     void setAxoView(const AxoView* view);
 
@@ -110,6 +110,7 @@ public:
 private:
     DocumentData(AIDocumentHandle document, Ref<plugin::IllustratorDictionary> dictionary);
 
+    void readAxoView();
     std::unique_ptr<plugin::Layer> storedDimLayer() const;
     void spreadScale();
     /// Calls the function with the record of every layer but the dimension layer.
@@ -123,8 +124,7 @@ private:
     /// Top level, from the front.
     std::vector<std::unique_ptr<LayerData>> layers_;
     std::unique_ptr<plugin::Layer> dimLayer_;
-    /// Read on first use.
-    std::shared_ptr<AxoView> axoView_;
+    std::unique_ptr<AxoView> axoView_;
     LinkedArt linkedArt_{*this};
 };
 

@@ -2,6 +2,8 @@
 
 #include "framework/art/PathArt.h"
 #include "framework/core/values/DraftingGeometry.h"
+#include "product/axonometric/AxoArt.h"
+#include "product/axonometric/DimDirection.h"
 #include "product/markup/SourceArt.h"
 
 namespace kel::dv {
@@ -145,7 +147,35 @@ GestureEnd::Span GestureEnd::inclinedSpan() const {
     return {from, direction, from | plugin::triangulate(from, last_.clickedPoint(), direction)};
 }
 
-GestureEnd::Span GestureEnd::faceSpan() const { return {first_.ptOnSegAtTValue(), Angle(), 0}; }
+GestureEnd::Span GestureEnd::faceSpan() const {
+    const Point from = first_.ptOnSegAtTValue(), to = last_.ptOnSegAtTValue();
+    SourceArt* art = faceArt(from, to);
+    if (!art) return {from, Angle(), 0};
+
+    const auto [along, across] = faceDirections(AxoArt(art), from);
+    Point end = plugin::triangulate(from, to, along);
+    plugin::findIntersectionPoint(from, end, to, to.move(10, across), end);
+    return {from, from ^ end, from | end};
+}
+
+std::pair<geo::Angle, geo::Angle> GestureEnd::faceDirections(const AxoArt& art, const Point& from) const {
+    const AxoData* record = art.axoData();
+    if (!record) return {};
+    const auto [a, b, c] = record->view()->anglesABC();
+    switch (record->face()) {
+        case AxoData::Face::top: {
+            if (!second_) return {};
+            const bool alongA = dimDirection(from, second_->ptOnSegAtTValue(), record->face(), record->view()) == 2;
+            return alongA ? std::pair(a, b) : std::pair(b, a);
+        }
+        case AxoData::Face::left:
+            return {b, quarter};
+        case AxoData::Face::right:
+            return {a, quarter};
+        default:
+            return {};
+    }
+}
 
 SourceArt* GestureEnd::faceArt(const Point& from, const Point& to) const {
     SourceArt* art = first_.sourceArt();

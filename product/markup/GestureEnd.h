@@ -3,8 +3,11 @@
 #include "product/markup/MarkupArt.h"
 
 #include <optional>
+#include <utility>
 
 namespace kel::dv {
+
+class AxoArt;
 
 /// Finds the cursor point at which the gesture of a markup has to end for the same markup to be drawn again, with the
 /// art that it measures as it is now.
@@ -41,6 +44,8 @@ private:
     void extendAlongLine(Point& from, Point& to) const;
     Span inclinedSpan() const;
     Span faceSpan() const;
+    /// Of a dimension on the face of the art, and of its witness lines.
+    std::pair<Angle, Angle> faceDirections(const AxoArt& art, const Point& from) const;
     /// The art whose face the dimension lies on; null when it is gone.
     SourceArt* faceArt(const Point& from, const Point& to) const;
 

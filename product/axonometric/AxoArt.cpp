@@ -1,0 +1,181 @@
+#include "product/axonometric/AxoArt.h"
+
+#include "foundation/json/JsonReader.h"
+#include "foundation/text/Strings.h"
+#include "framework/art/ArtIterator.h"
+#include "framework/core/suites/HostSuites.h"
+#include "product/markup/LinkedArt.h"
+
+#include <cmath>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
+using plugin::TransformMatrix;
+
+namespace {
+
+constexpr char version[] = "8.0.0";
+
+const std::string recordKey = utils::rot13("KELDVAxoData");
+
+/// Art that has no dictionary is not given one. Null when there is no art.
+std::unique_ptr<AxoData> recordOf(const AIArtHandle& art) {
+    if (!art) return nullptr;
+    AIBoolean any = false;
+    const bool asked = plugin::host::art()->hasDictionary(art, &any) == error::none;
+    const auto stored = asked && any ? plugin::IllustratorDictionary::acquire(art) : nullptr;
+    const std::string text = stored ? stored->getStringEntry(recordKey) : "";
+    Ref<json::Node> record = text.empty() ? nullptr : json::parse(text);
+    return record && record->members() ? std::make_unique<AxoData>(std::move(record))
+                                       : std::make_unique<AxoData>(version, version);
+}
+
+ArtboardPoint moved(const ArtboardPoint& point, const TransformMatrix& matrix) {
+    const ArtboardPoint upwards(point.x, -point.y), there = upwards.transform(matrix);
+    return {there.x, -there.y};
+}
+
+bool usable(const TransformMatrix& m) { return std::isfinite(m.a + m.b + m.c + m.d + m.tx + m.ty) && !m.degenerate(); }
+
+}  // namespace
+
+AxoArt::AxoArt(AIArtType type, AIPaintOrder order, const Art* prep)
+    : Art(type, order, prep), data_(recordOf(artHandle())) {}
+AxoArt::AxoArt(const AIArtHandle& art) : Art(art), data_(recordOf(artHandle())) {}
+AxoArt::AxoArt(const Art* art) : Art(*art), data_(recordOf(artHandle())) {}
+
+std::unique_ptr<Art> AxoArt::duplicate(AIPaintOrder order, const Art* prep) const {
+    const std::unique_ptr<Art> copy = Art::duplicate(order, prep);
+    if (!copy) return nullptr;
+    auto axonometric = std::make_unique<AxoArt>(copy.get());
+    axonometric->setAxoData(axoData());
+    return axonometric;
+}
+
+// Records
+
+void AxoArt::setAxoData(const AxoData* source) {
+    if (source && data_) data_->set(*source);
+}
+
+void AxoArt::saveAxoData(bool members) {
+    if (!data_ || !valid()) return;
+    LinkedArt::written(artHandle());
+    if (const auto stored = dictionary()) stored->setStringEntry(recordKey, data_->serialize());
+    if (members && artType() == kGroupArt) {
+        forEachProjectedMember([](AxoArt& member) { member.saveAxoData(true); });
+    }
+}
+
+std::unique_ptr<AxoArt> AxoArt::axoArtParent() const {
+    if (actuallyAxoArt()) {
+        auto same = std::make_unique<AxoArt>(this);
+        same->setAxoData(axoData());
+        return same;
+    }
+    for (std::unique_ptr<Art> art = parent(); art; art = art->parent()) {
+        auto axonometric = std::make_unique<AxoArt>(art.get());
+        if (axonometric->actuallyAxoArt()) return axonometric;
+    }
+    return nullptr;
+}
+
+bool AxoArt::hasProjectedMembers() const {
+    constexpr int both = AxoData::projected | AxoData::ofMembers;
+    return (data_->axoType() & both) == both && artType() == kGroupArt;
+}
+
+template <class Function>
+void AxoArt::forEachProjectedMember(const Function& function) const {
+    const std::unique_ptr<Art> first = firstChild();
+    for (plugin::ArtIterator child(first.get()); !child.atEnd(); ++child) {
+        AxoArt member(child.art());
+        if (member.data_ && member.data_->axoType() & AxoData::projected) function(member);
+    }
+}
+
+// Projection
+
+void AxoArt::project(const AxoView* view, AxoData::Face face, bool foreshorten) {
+    if (!view || !data_) return;
+    data_->setView(view);
+    data_->setForeshortened(foreshorten);
+    if (hasProjectedMembers()) {
+        forEachProjectedMember([&](AxoArt& member) {
+            const AxoData::Face own = member.data_->face();
+            member.project(view, own == AxoData::Face::none ? face : own, foreshorten);
+            member.saveAxoData(false);
+        });
+        return;
+    }
+    data_->setFace(face);
+    const ArtboardPoint fixed = anchor(noStrokeBounds()).value_or(ArtboardPoint());
+    const TransformMatrix matrix = projection();
+    data_->setMatrix(matrix);
+    transform(matrix, true);
+    const ArtboardPoint offset = fixed - noStrokeBounds().origin;
+    data_->setOffset({offset.x, offset.y});
+}
+
+void AxoArt::flatten() {
+    if (!data_) return;
+    if (hasProjectedMembers()) {
+        forEachProjectedMember([](AxoArt& member) { member.flatten(); });
+    } else if (const auto matrix = wayBack()) {
+        transform(*matrix, true);
+    }
+}
+
+ArtboardPoint AxoArt::flattenCursorPt(const ArtboardPoint& point) const {
+    const auto matrix = data_ && !hasProjectedMembers() ? wayBack() : std::nullopt;
+    return matrix ? moved(point, *matrix) : point;
+}
+
+std::optional<ArtboardPoint> AxoArt::anchor(const ArtboardRect& box) const {
+    const bool above = data_->view()->above();
+    switch (data_->face()) {
+        case AxoData::Face::top:
+            return ArtboardPoint(box.right(), above ? box.bottom() : box.top());
+        case AxoData::Face::left:
+            return ArtboardPoint(box.right(), above ? box.top() : box.bottom());
+        case AxoData::Face::right:
+            return ArtboardPoint(box.left(), above ? box.top() : box.bottom());
+        default:
+            return {};
+    }
+}
+
+TransformMatrix AxoArt::projection() const {
+    const auto fixed = anchor(noStrokeBounds());
+    if (!fixed) return {};
+    const auto [a, b, c] = data_->view()->anglesABC();
+    const auto [lengthA, lengthB, lengthC] = data_->view()->foreshortenABC(data_->foreshortened());
+    // Where a step to the right and a step upwards lead: forwards along A, backwards along B.
+    const ArtboardPoint alongA(lengthA * a.cos(), lengthA * a.sin()), alongB(-lengthB * b.cos(), -lengthB * b.sin());
+    const ArtboardPoint right = data_->face() == AxoData::Face::right ? alongA : alongB;
+    ArtboardPoint up(0, lengthC);
+    // From below, the far edge of the bottom face is the lower one.
+    if (data_->face() == AxoData::Face::top) up = (b - a).sin() < 0 ? alongA * -1 : alongA;
+
+    TransformMatrix matrix;
+    matrix.setTranslate(-fixed->x, -fixed->y);
+    matrix.concat(TransformMatrix(right.x, right.y, up.x, up.y, 0, 0));
+    matrix.concatTranslate(fixed->x, fixed->y);
+    return matrix;
+}
+
+std::optional<TransformMatrix> AxoArt::wayBack() const {
+    TransformMatrix matrix;
+    if (!usable(data_->matrix()) || !data_->matrix().invert(matrix)) return {};
+    // The stored matrix knows the old place only.
+    if (const auto flat = anchor(transformBounds(&matrix, kNoStrokeBounds))) {
+        const ArtboardPoint now = noStrokeBounds().origin.offset(data_->offsetWidth(), data_->offsetHeight());
+        matrix.concatTranslate(now.x - flat->x, now.y - flat->y);
+    }
+    return matrix;
+}
+
+}  // namespace kel::dv

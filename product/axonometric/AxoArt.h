@@ -1,0 +1,55 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "product/axonometric/AxoData.h"
+
+#include <memory>
+#include <optional>
+
+namespace kel::dv {
+
+/// Art that lies, or may lie, on a face of a cube. Tools draw it flat and then project it. Its record is read when the
+/// art is wrapped, changed in memory, and stored by `saveAxoData` alone.
+class AxoArt : public virtual plugin::Art {
+public:
+    AxoArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
+    explicit AxoArt(const AIArtHandle& art);
+    explicit AxoArt(const plugin::Art* art);
+    /// An `AxoArt`.
+    std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
+
+    /// Belongs to this object; null when there is no art.
+    AxoData* axoData() const { return data_.get(); }
+    /// Null changes nothing.
+    void setAxoData(const AxoData* source);
+    /// With `members` also that of every projected art inside.
+    void saveAxoData(bool members);
+
+    bool actuallyAxoArt() const { return data_ && data_->axoType() != 0; }
+    /// This art, or the nearest around it, that is axonometric; null without one.
+    std::unique_ptr<AxoArt> axoArtParent() const;
+    bool isAxoArtChild() const { return axoArtParent() != nullptr; }
+
+    /// Lays flat art on a face, around the corner of its box that touches the edge in front. Members of a group that
+    /// know their own face go there, and their records are stored at once.
+    void project(const AxoView* view, AxoData::Face face, bool foreshorten);
+    /// Takes the projection back, wherever the art has been moved since.
+    void flatten();
+    /// Where a point of the art lands when the art is flattened.
+    plugin::ArtboardPoint flattenCursorPt(const plugin::ArtboardPoint&) const;
+
+private:
+    bool hasProjectedMembers() const;
+    template <class Function>
+    void forEachProjectedMember(const Function& function) const;
+
+    /// The corner of a box that stays in its place; none for art on no face.
+    std::optional<plugin::ArtboardPoint> anchor(const plugin::ArtboardRect& box) const;
+    plugin::TransformMatrix projection() const;
+    /// Nothing when the projection left no area.
+    std::optional<plugin::TransformMatrix> wayBack() const;
+
+    std::unique_ptr<AxoData> data_;
+};
+
+}  // namespace kel::dv

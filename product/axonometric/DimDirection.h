@@ -1,0 +1,11 @@
+#pragma once
+
+#include "framework/core/values/ArtboardPoint.h"
+#include "product/axonometric/AxoView.h"
+
+namespace kel::dv {
+
+/// Along which axis of a face a dimension between two points runs: 2 along A on the top face, otherwise 1.
+int dimDirection(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to, AxoFace face, const AxoView* view);
+
+}  // namespace kel::dv
