@@ -65,11 +65,6 @@ bool Art::valid() { return valid_ = valid_ && ask(host::art(), &AIArtSuite::vali
 
 AIArtType Art::artType() const { return valid_ ? ask(host::art(), &AIArtSuite::type, art_) : kAnyArt; }
 
-bool Art::isContainer() const {
-    const AIArtType type = artType();
-    return type == kGroupArt || type == kCompoundPathArt || type == kMeshArt;
-}
-
 bool Art::dispose() { return std::exchange(valid_, false) && host::art()->dispose(art_) == error::none; }
 
 std::unique_ptr<Art> Art::duplicate(AIPaintOrder order, const Art* prep) const {

@@ -42,7 +42,10 @@ public:
     bool sameAs(const Art* other) const { return valid_ && other && art_ == other->art_; }
     /// 0 for none.
     AIArtType artType() const;
-    bool isContainer() const;
+    bool isContainer() const { return isContainer(artType()); }
+    static constexpr bool isContainer(AIArtType type) {
+        return type == kGroupArt || type == kCompoundPathArt || type == kMeshArt;
+    }
 
     /// Deletes the art itself.
     bool dispose();

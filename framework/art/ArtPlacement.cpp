@@ -28,7 +28,9 @@ ArtPlacement::ArtPlacement(AIPaintOrder wanted, const Art* reference) : order(wa
         if (order == kPlaceAboveAll || order == kPlaceBelowAll) intoUsableLayer();
         return;
     }
-    const bool holdsArt = reference->isContainer() && !reference->locked();
+    // When the host does not tell what it is, it may refuse the place.
+    const AIArtType type = reference->artType();
+    const bool holdsArt = type == kAnyArt || (Art::isContainer(type) && !reference->locked());
     if (!holdsArt && wanted == kPlaceInsideOnTop) {
         order = kPlaceAbove;
     } else if (!holdsArt && wanted == kPlaceInsideOnBottom) {

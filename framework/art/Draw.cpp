@@ -21,8 +21,8 @@ Drawn withCenter(Drawn art) {
 
 Drawn path(const Points& points, bool closed, const Art* parent, const AIPathStyle* style) {
     auto art = std::make_unique<Art>(kPathArt, parent ? kPlaceInsideOnTop : kPlaceAboveAll, parent);
-    art->path()->setSegPoints(points);
-    if (style) art->path()->setStyle(*style);
+    // Half a path is none.
+    if (!art->path()->setSegPoints(points) || (style && !art->path()->setStyle(*style))) art->dispose();
     art->path()->setClosed(closed);
     return art;
 }

@@ -41,7 +41,9 @@ AIPathStyle PathArt::style() const {
     return style;
 }
 
-void PathArt::setStyle(const AIPathStyle& style) { host::pathStyle()->setStyle(handle(), &style); }
+bool PathArt::setStyle(const AIPathStyle& style) {
+    return host::pathStyle()->setStyle(handle(), &style) == error::none;
+}
 
 double PathArt::length() const {
     double length = 0;
@@ -70,25 +72,29 @@ std::vector<PathSegPoint> PathArt::segPoints() const {
     return points;
 }
 
-void PathArt::segPoints(short index, short count, PathSegPoint* out) const {
+bool PathArt::segPoints(short index, short count, PathSegPoint* out) const {
     const int n = segPointCount();
-    if (n <= 0) return;
+    if (n <= 0) return false;
     index = checkRange<short>(index, 0, n - 1);
     count = checkRange<short>(count, 0, n - index);
     std::vector<AIPathSegment> segments(static_cast<std::size_t>(count));
-    if (host::path()->segments(handle(), index, count, segments.data()) == error::none)
-        std::ranges::copy(segments, out);
+    if (host::path()->segments(handle(), index, count, segments.data()) != error::none) return false;
+    std::ranges::copy(segments, out);
+    return true;
 }
 
-void PathArt::setSegPoints(short index, short count, const PathSegPoint* points) {
-    host::path()->setSegments(handle(), index, count, toHost(points, count).data());
+bool PathArt::setSegPoints(short index, short count, const PathSegPoint* points) {
+    return host::path()->setSegments(handle(), index, count, toHost(points, count).data()) == error::none;
 }
 
-void PathArt::setSegPoints(const std::vector<PathSegPoint>& points) {
+bool PathArt::setSegPoints(const std::vector<PathSegPoint>& points) {
     const int old = segPointCount(), count = static_cast<int>(points.size());
-    setSegPoints(0, static_cast<short>(std::min(old, count)), points.data());
-    if (count > old) setSegPoints(static_cast<short>(old), static_cast<short>(count - old), points.data() + old);
+    const int kept = std::min(old, count);
+    bool accepted = kept == 0 || setSegPoints(0, static_cast<short>(kept), points.data());
+    if (count > old)
+        accepted &= setSegPoints(static_cast<short>(old), static_cast<short>(count - old), points.data() + old);
     if (count < old) setSegPointCount(static_cast<short>(count));
+    return accepted;
 }
 
 void PathArt::insertSegPoints(short index, short count, const PathSegPoint* points) {
@@ -142,15 +148,15 @@ short PathArt::segCount() const {
 
 void PathArt::setSegCount(short count) { setSegPointCount(static_cast<short>(closed() ? count : count + 1)); }
 
-void PathArt::segs(short index, short count, PathSegPoint* out) const {
+bool PathArt::segs(short index, short count, PathSegPoint* out) const {
     const int all = segCount();
-    if (all == 0) return;
+    if (all == 0) return false;
     const bool isClosed = closed();
     index = checkRange<short>(index, isClosed ? -1 : 0, all - 1);
     count = index < 0 ? 1 : checkRange<short>(count, 1, all - index);
     const bool reachesClosing = isClosed && (index < 0 || index + count == all);
     if (reachesClosing && count == 1) return phantomSeg(out);
-    segPoints(index, static_cast<short>(reachesClosing ? count : count + 1), out);
+    return segPoints(index, static_cast<short>(reachesClosing ? count : count + 1), out);
 }
 
 void PathArt::setSegs(short index, short count, const PathSegPoint* points) {
@@ -194,16 +200,15 @@ bool PathArt::segSelected(short index) const {
     return segPointSelected(index) && segPointSelected(static_cast<short>(end == segPointCount() ? 0 : end));
 }
 
-void PathArt::phantomSeg(PathSegPoint* out) const {
-    segPoints(static_cast<short>(segPointCount() - 1), 1, out);
-    segPoints(0, 1, out + 1);
+bool PathArt::phantomSeg(PathSegPoint* out) const {
+    return segPoints(static_cast<short>(segPointCount() - 1), 1, out) && segPoints(0, 1, out + 1);
 }
 
 std::optional<Bezier> PathArt::bezier(short index) const {
     const int all = segCount();
     if (all == 0) return {};
     PathSegPoint ends[2];
-    segs(std::min<short>(index, static_cast<short>(all - 1)), 1, ends);
+    if (!segs(std::min<short>(index, static_cast<short>(all - 1)), 1, ends)) return {};
     return Bezier(ends[0], ends[1]);
 }
 

@@ -30,7 +30,8 @@ public:
     bool isGuide() const;
     /// No paint at all when the host does not say.
     AIPathStyle style() const;
-    void setStyle(const AIPathStyle&);
+    /// False when the host refuses.
+    bool setStyle(const AIPathStyle&);
     bool hasLength() const;
     double length() const;
     /// Positive when the path runs counter-clockwise on the page.
@@ -39,14 +40,14 @@ public:
     void setWindingOrder(WindingOrderType);
     void reverseSegs();
 
-    // Points. What lies outside the path is cut off when reading.
+    // Points. What lies outside the path is cut off when reading. What answers a truth tells whether the host did it.
     short segPointCount() const;
     void setSegPointCount(short);
     std::vector<PathSegPoint> segPoints() const;
-    void segPoints(short index, short count, PathSegPoint* out) const;
-    void setSegPoints(short index, short count, const PathSegPoint*);
+    bool segPoints(short index, short count, PathSegPoint* out) const;
+    bool setSegPoints(short index, short count, const PathSegPoint*);
     /// Replaces all of them.
-    void setSegPoints(const std::vector<PathSegPoint>&);
+    bool setSegPoints(const std::vector<PathSegPoint>&);
     /// Behind the point of that index; -1 puts one point before the first, -n puts n points there.
     void insertSegPoints(short index, short count, const PathSegPoint*);
     void deleteSegPoints(short index, short count);
@@ -63,16 +64,16 @@ public:
     void setSegCount(short);
     /// Reads the count + 1 points of a run of segments; of one that ends with the closing segment only count, unless
     /// that segment is all of it. Segment -1 is the closing one, too.
-    void segs(short index, short count, PathSegPoint* out) const;
+    bool segs(short index, short count, PathSegPoint* out) const;
     void setSegs(short index, short count, const PathSegPoint*);
     void insertSegs(short index, short count, const PathSegPoint*);
     /// Opens a closed path at the gap.
     void deleteSegs(short index, short count);
     bool segSelected(short index) const;
     /// The last and the first point: the segment that closes the path, or would.
-    void phantomSeg(PathSegPoint* out) const;
-    void phantomSegPoints(PathSegPoint* out) const { phantomSeg(out); }
-    /// Nothing for a path without segments.
+    bool phantomSeg(PathSegPoint* out) const;
+    bool phantomSegPoints(PathSegPoint* out) const { return phantomSeg(out); }
+    /// Nothing for a path without segments, and when the host fails.
     std::optional<Bezier> bezier(short index) const;
     std::vector<Bezier> beziers() const { return beziers(segPoints(), closed()); }
     static std::vector<Bezier> beziers(const std::vector<PathSegPoint>&, bool closed);

@@ -82,7 +82,7 @@ MarkupArt* MarkupTool::beginMarkup() {
     if (!layer) return nullptr;
     newMarkupArt_ = std::make_unique<MarkupArt>(kGroupArt, kPlaceInsideOnTop, layer->group());
     markupDone_ = false;
-    if (!newMarkupArt_->valid()) newMarkupArt_.reset();
+    if (!newMarkupArt_->artHandle()) newMarkupArt_.reset();
     return newMarkupArt_.get();
 }
 

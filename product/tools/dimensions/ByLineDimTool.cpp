@@ -34,24 +34,31 @@ bool onOutline(const HitData* hit) {
     return hit && hit->hit() && (hit->hitType() == HitData::AnchorHit || hit->hitType() == HitData::SegmentHit);
 }
 
-/// Segments of a path, both ends included.
+/// The straight line that a path follows around the clicked segment.
 struct Run {
-    short first, last;
+    Line line;
+    bool spansSegments = false;
 };
 
-/// The straight segments around the clicked one that go on in its direction. They never pass the first point of a path.
-Run straightRun(const PathArt& path, short clicked) {
-    const std::optional<Bezier> segment = path.bezier(clicked);
-    Run run{clicked, clicked};
-    if (!segment || segment->curved()) return run;
-    const Angle direction = segment->startPoint() ^ segment->endPoint();
-    const auto goesOn = [&](int index) {
-        const std::optional<Bezier> next = path.bezier(static_cast<short>(index));
+/// Of a bend the clicked segment alone. A run never passes the first point of the path.
+Run runAround(const PathArt& path, short clicked, const Bezier& segment) {
+    Run run{{segment.startPoint(), segment.endPoint()}};
+    if (segment.curved()) return run;
+    const Angle direction = run.line.direction();
+    const auto goesOn = [&](const std::optional<Bezier>& next) {
         return next && !next->curved() &&
                (next->startPoint() ^ next->endPoint()).equalWithinTol(direction, Angle(0.001, Angle::degrees));
     };
-    while (run.first > 0 && goesOn(run.first - 1)) --run.first;
-    for (const short count = path.segCount(); run.last + 1 < count && goesOn(run.last + 1);) ++run.last;
+    for (int i = clicked - 1; i >= 0; --i) {
+        const std::optional<Bezier> before = path.bezier(static_cast<short>(i));
+        if (!goesOn(before)) break;
+        run = {{before->startPoint(), run.line.end}, true};
+    }
+    for (int i = clicked + 1, count = path.segCount(); i < count; ++i) {
+        const std::optional<Bezier> after = path.bezier(static_cast<short>(i));
+        if (!goesOn(after)) break;
+        run = {{run.line.start, after->endPoint()}, true};
+    }
     return run;
 }
 
@@ -81,13 +88,14 @@ void ByLineDimTool::drawFinal() {
     if (!segment) return refuseWithoutArtwork();
     if (_hitArtIsMarkupArt(hit->art())) return refuse("ClickSourceArtOnlyKey");
     if (runsAcross(*segment)) return;
-    if (MarkupArt* markup = beginMarkup()) drawMarkup(*hit, *markup);
+    if (MarkupArt* markup = beginMarkup()) drawMarkup(*hit, *segment, *markup);
 }
 
-void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
-    const short clicked = hit.segIndex();
-    const Run run = byLineDimsAcrossSegments() ? straightRun(*hit.art()->path(), clicked) : Run{clicked, clicked};
-    const LinearDimension dimension = measure(*hit.art(), run.first, run.last);
+void ByLineDimTool::drawMarkup(const HitData& hit, const Bezier& segment, MarkupArt& markup) {
+    const Run run = byLineDimsAcrossSegments() ? runAround(*hit.art()->path(), hit.segIndex(), segment)
+                                               : Run{{segment.startPoint(), segment.endPoint()}};
+    LinearDimension dimension = measure(run.line);
+    dimension.scale = drawingScale(hit.art());
     SourceArtData& click = addClick(std::make_unique<SourceArtData>("8.0.0", &hit), hit.art());
     click.setDistance(dimension.offset);
     click.setAngle(dimension.side());
@@ -95,18 +103,17 @@ void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
     MarkupData& data = *markup.markupData();
     data.setMarkupType(directionOf(dimension.type).markupType);
     data.setDimensionStyle(&currentDimensionStyle());
-    data.setByLineDimSpansSegments(run.first != run.last);
+    data.setByLineDimSpansSegments(run.spansSegments);
     // Named after the tool that measures in this direction
     if (const RedrawKind* kind = redrawKinds::find(data.markupType())) setNewArtName(kind->tool->title());
     if (draw::dimension(dimension, markup, click)) endMarkup();
 }
 
-LinearDimension ByLineDimTool::measure(Art& path, short first, short last) const {
+LinearDimension ByLineDimTool::measure(const Line& span) const {
     LinearDimension dimension;
     dimension.type = typeToDraw();
-    dimension.scale = drawingScale(&path);
-    dimension.first = path.path()->bezier(first)->startPoint();
-    dimension.second = path.path()->bezier(last)->endPoint();
+    dimension.first = span.start;
+    dimension.second = span.end;
     dimension.offset = draw::lineOffset(dimension.first, cursorLoc(), dimension.side(), shiftKeyDown());
     const Line line = dimension.line();
     const bool followsCursor = currentDimensionStyle().textSlide() && !controlKeyDown();

@@ -18,9 +18,9 @@ private:
     DimensionType typeToDraw() const;
     bool runsAcross(const plugin::Bezier& segment);
 
-    void drawMarkup(const HitData& hit, MarkupArt& markup);
-    /// From one segment to another, as the cursor and the keys have it.
-    LinearDimension measure(Art& path, short first, short last) const;
+    void drawMarkup(const HitData& hit, const plugin::Bezier& segment, MarkupArt& markup);
+    /// As the cursor and the keys have it.
+    LinearDimension measure(const Line& span) const;
 
     const DimensionType type_;
 };

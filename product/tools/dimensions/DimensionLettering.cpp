@@ -61,9 +61,8 @@ void raiseTolerance(Art& art, const std::u16string& text, const Stretch& line, b
 
 }  // namespace
 
-std::string shownText(const std::string& measurement, SourceArtData& click) {
+std::string shownText(const std::string& measurement, const DocumentData& document, SourceArtData& click) {
     const DimensionStyle& style = currentDimensionStyle();
-    const DocumentData& document = *DocumentData::instance();
     const long long letter = document.dimAlphaNext(), number = document.dimNumericNext();
     const auto text = [&]() -> std::string {
         switch (style.format()) {
@@ -86,9 +85,10 @@ std::string shownText(const std::string& measurement, SourceArtData& click) {
 
 std::unique_ptr<Art> dimensionText(const plugin::ArtboardPoint& middle, double length, double scale, const Art& markup,
                                    SourceArtData& click) {
-    if (!DocumentData::instance()) return nullptr;
+    const DocumentData* document = DocumentData::instance();
+    if (!document) return nullptr;
     const DimensionStyle& style = currentDimensionStyle();
-    const std::string text = shownText(formatDimension(length, scale), click);
+    const std::string text = shownText(formatDimension(length, scale), *document, click);
     std::unique_ptr<Art> art = plugin::draw::text(text, middle, style.font()->face(), style.font()->size(),
                                                   ATE::centreJustified, style.color(), &markup);
     if (!art) return nullptr;

@@ -6,11 +6,15 @@
 #include <memory>
 #include <string>
 
-namespace kel::dv::draw {
+namespace kel::dv {
+
+class DocumentData;
+
+namespace draw {
 
 /// What a dimension shows in the format of the current style. The click remembers the text and the document's counters,
 /// by which a redraw tells whether the user has edited it since.
-std::string shownText(const std::string& measurement, SourceArtData& click);
+std::string shownText(const std::string& measurement, const DocumentData&, SourceArtData& click);
 
 /// The text of a length in points on the page, with its middle on the point. Null without a document, and when the host
 /// refuses.
@@ -20,4 +24,6 @@ std::unique_ptr<plugin::Art> dimensionText(const plugin::ArtboardPoint& middle, 
 /// Makes the fractions and tolerances of a measurement small, as the current style has it. The art shows the text.
 void dimensionTextPostProcess(plugin::Art& art, const std::string& text);
 
-}  // namespace kel::dv::draw
+}  // namespace draw
+
+}  // namespace kel::dv

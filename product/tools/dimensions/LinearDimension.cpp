@@ -12,6 +12,7 @@ namespace kel::dv {
 using plugin::Angle;
 using plugin::Art;
 using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
 using plugin::BoundsPinPointType;
 
 Angle LinearDimension::side() const {
@@ -102,12 +103,16 @@ bool dimension(const LinearDimension& dimension, const Art& markup, SourceArtDat
     const double length = lengthForDimensionType(dimension.first, dimension.second, dimension.type);
     const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, click);
     if (!text) return false;
+    const ArtboardRect textBounds = text->noStrokeBounds();
+    // The host may have refused to move it. Small fractions bring it off the middle, but not far.
+    if (!click.originalText().empty() && !textBounds.midCenter().closeTo(dimension.text, textBounds.size.height / 4))
+        return false;
 
     const Line line = dimension.line();
     click.setTextPlacement(textPlacement(dimension.text, line));
     const TextStand stand = TextStand::on(line, style);
-    const auto layout = DimensionLayout::around(text->noStrokeBounds(), stand, line, dimension.extension,
-                                                dimension.terminatorsOnLine, style);
+    const auto layout =
+        DimensionLayout::around(textBounds, stand, line, dimension.extension, dimension.terminatorsOnLine, style);
     place(*text, stand, style.textFloatDistance());
     if (layout.textMiddle) text->move(*layout.textMiddle, BoundsPinPointType::midCenter, false);
 

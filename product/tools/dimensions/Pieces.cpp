@@ -6,7 +6,7 @@
 namespace kel::dv::draw {
 
 bool namePiece(const std::unique_ptr<plugin::Art>& piece, const char* nameKey) {
-    if (!piece || !piece->artHandle()) return false;
+    if (!piece || !piece->valid()) return false;
     if (!nameKey) return true;
     if (const utils::Ref<plugin::UID> identifier = piece->uid()) identifier->setName(productText(nameKey));
     return true;

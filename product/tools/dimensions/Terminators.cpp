@@ -41,7 +41,7 @@ std::unique_ptr<Art> path(std::initializer_list<ArtboardPoint> corners, bool clo
     std::vector<plugin::PathSegPoint> points;
     for (const ArtboardPoint& corner : corners) points.emplace_back(corner, true);
     auto art = std::make_unique<Art>(kPathArt, kPlaceInsideOnTop, &markup);
-    art->path()->setSegPoints(points);
+    if (!art->path()->setSegPoints(points)) return nullptr;
     art->path()->setClosed(closed);
     return art;
 }
@@ -79,7 +79,7 @@ bool terminator(const ArtboardPoint& tip, const Terminator& mark, const Angle& d
     std::unique_ptr<Art> art = shape(tip, mark, direction, markup);
     if (!namePiece(art, "Radodedavuruz_TerminatorArtStrKey")) return false;
     fillFor(mark.type, style);
-    art->path()->setStyle(style);
+    if (!art->path()->setStyle(style)) return false;
     if (made) *made = std::move(art);
     return true;
 }
