@@ -179,11 +179,11 @@ TEST_F(GestureTest, PreviewsRectangles) {
         {false, modifier::shift, plugin::ArtboardRect::XYWidthHeight(100, 70, 30, 30)},
         {true, modifier::shift, plugin::ArtboardRect::XYWidthHeight(70, 70, 60, 60)},
     };
-    for (const auto& [centered, keys, wanted] : cases) {
+    for (const auto& rect : cases) {
         plugin::ArtboardRect box;
-        tool->meanwhile = [&] { box = tool->_drawPreviewRect(centered, false, 0)->noStrokeBounds(); };
-        dragFromTo(100, 100, 130, 90, keys);
-        EXPECT_TRUE(box.equalWithinTol(wanted, 0.01)) << box.left() << " " << box.top();
+        tool->meanwhile = [&] { box = tool->_drawPreviewRect(rect.centered, false, 0)->noStrokeBounds(); };
+        dragFromTo(100, 100, 130, 90, rect.keys);
+        EXPECT_TRUE(box.equalWithinTol(rect.box, 0.01)) << box.left() << " " << box.top();
     }
 }
 
