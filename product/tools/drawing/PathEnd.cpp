@@ -21,7 +21,7 @@ void reverse(Points& points) {
 
 void retractHandle(PathArt& path, short index, plugin::ArtboardPoint PathSegPoint::*handle) {
     PathSegPoint point;
-    path.segPoints(index, 1, &point);
+    if (!path.segPoints(index, 1, &point)) return;
     point.*handle = point.anchor;
     path.setSegPoints(index, 1, &point);
 }
@@ -37,7 +37,9 @@ std::optional<PathEnd> PathEnd::at(const HitData& hit) {
 }
 
 Points PathEnd::points() const {
-    Points points = path_->path()->segPoints();
+    const PathArt& path = *path_->path();
+    Points points(static_cast<std::size_t>(path.segPointCount()));
+    if (!path.segPoints(0, static_cast<short>(points.size()), points.data())) return {};
     if (last_) reverse(points);
     return points;
 }

@@ -18,9 +18,10 @@ public:
     /// Whether it is the end where the path stops, not the one where it starts.
     bool isLast() const { return last_; }
     bool onSamePath(const PathEnd& other) const { return path_->sameAs(other.path_.get()); }
-    /// All points of the path, from this end on.
+    /// All points of the path, from this end on. None when the host refuses.
     std::vector<plugin::PathSegPoint> points() const;
-    /// Adds points to this end, the first one next to it, by a straight segment. False when the host refuses.
+    /// Adds points to this end, the first one next to it, by a straight segment. False when there are none, and when
+    /// the host refuses.
     bool append(std::vector<plugin::PathSegPoint> points);
     /// Closes the path by a straight segment.
     void close();
