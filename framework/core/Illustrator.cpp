@@ -73,7 +73,9 @@ std::unique_ptr<Document> Illustrator::openDocument(const std::string& path, AIC
 }
 
 CurrentDocument* Illustrator::currentDocument() {
-    const AIDocumentHandle current = ask<&AIDocumentSuite::current>(host::document(), AIDocumentHandle{});
+    AIDocumentHandle current = nullptr;
+    // A host that fails to answer is no reason to drop what callers hold.
+    if (host::document()->current(&current) != error::none) return currentDocument_.get();
     if (!current) {
         currentDocument_.reset();
     } else if (!currentDocument_ || currentDocument_->docHandle() != current) {
