@@ -21,9 +21,9 @@ Drawn withCenter(Drawn art) {
 
 Drawn path(const Points& points, bool closed, const Art* parent, const AIPathStyle* style) {
     auto art = std::make_unique<Art>(kPathArt, parent ? kPlaceInsideOnTop : kPlaceAboveAll, parent);
+    PathArt& path = *art->path();
     // Half a path is none.
-    if (!art->path()->setSegPoints(points) || (style && !art->path()->setStyle(*style))) art->dispose();
-    art->path()->setClosed(closed);
+    if (!path.setSegPoints(points) || (style && !path.setStyle(*style)) || !path.setClosed(closed)) art->dispose();
     return art;
 }
 
@@ -54,7 +54,10 @@ Drawn hostShape(const Art* parent, const AIPathStyle* style, const Make& make) {
     }
     if (refused != error::none || !made) return nullptr;
     auto art = std::make_unique<Art>(made);
-    if (style) art->path()->setStyle(*style);
+    if (style && !art->path()->setStyle(*style)) {
+        art->dispose();
+        return nullptr;
+    }
     return withCenter(std::move(art));
 }
 

@@ -29,7 +29,7 @@ std::vector<AIPathSegment> toHost(const PathSegPoint* points, short count) {
 // The path as a whole
 
 bool PathArt::closed() const { return ask<&AIPathSuite::closed, AIBoolean>(handle()); }
-void PathArt::setClosed(bool closed) { host::path()->setClosed(handle(), closed); }
+bool PathArt::setClosed(bool closed) { return host::path()->setClosed(handle(), closed) == error::none; }
 bool PathArt::isGuide() const { return ask<&AIPathSuite::guide, AIBoolean>(handle()); }
 bool PathArt::hasLength() const { return ask<&AIPathSuite::hasLength, AIBoolean>(handle()); }
 double PathArt::area() const { return ask<&AIPathSuite::area, double>(handle()); }

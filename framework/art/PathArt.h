@@ -26,11 +26,11 @@ public:
     PathArt& operator=(const PathArt&) = delete;
 
     bool closed() const;
-    void setClosed(bool);
+    /// False when the host refuses; this also goes for the style.
+    bool setClosed(bool);
     bool isGuide() const;
     /// No paint at all when the host does not say.
     AIPathStyle style() const;
-    /// False when the host refuses.
     bool setStyle(const AIPathStyle&);
     bool hasLength() const;
     double length() const;

@@ -129,6 +129,16 @@ IN_HOST(DrawTest, WritesTextWithItsCornerAtThePoint) {
     EXPECT_EQ(sizeOf(2000), 1296);
 }
 
+IN_HOST(DrawTest, LeavesNoHalfDrawnShape) {
+    const int before = pieces();
+    const AIPathStyle style;
+    host.fail("AI Path Style Suite", "setStyle", {});
+    EXPECT_FALSE(draw::ellipse({}, 20, 10, true, nullptr, &style));
+    host.fail("AI Path Suite", "setClosed", {});
+    EXPECT_FALSE(draw::triangle({}, 6, nullptr)->valid());
+    EXPECT_EQ(pieces(), before);
+}
+
 IN_HOST(DrawTest, LeavesNoHalfWrittenText) {
     const int before = pieces();
     const auto text = [] { return draw::text("1", {}, nullptr, 10, ATE::leftJustified, ArtColor::black(), nullptr); };

@@ -212,6 +212,45 @@ IN_HOST(HostRecords, NothingIsGivenBackToAClosedDocument) {
     EXPECT_FALSE(UID::acquire(AIArtHandle{}));
 }
 
+TEST_F(HostRecords, OutliveUndoAndReopening) {
+    inMessage([] {
+        const Art edge(kPathArt, kPlaceAboveAll, nullptr);
+        edge.uid()->setName("Edge 1");
+        const auto list = IllustratorArray::create();
+        EXPECT_TRUE(list->setIntEntry(0, -7) && list->setArtEntry(1, &edge));
+        const auto inner = IllustratorDictionary::create();
+        EXPECT_TRUE(inner->setDoubleEntry("third", 1 / 3.0) && inner->setArrayEntry("list", list.get()));
+        const auto dictionary = IllustratorDictionary::CurrentDocumentDictionary();
+        EXPECT_TRUE(dictionary->setDictEntry("inner", inner.get()) && dictionary->setStringEntry("text", "½ \"\n<a>"));
+    });
+    const auto expectRecords = [&](const char* when) {
+        SCOPED_TRACE(when);
+        inMessage([] {
+            const auto dictionary = IllustratorDictionary::CurrentDocumentDictionary();
+            EXPECT_EQ(dictionary->getStringEntry("text"), "½ \"\n<a>");
+            const auto inner = dictionary->getDictEntry("inner");
+            ASSERT_TRUE(inner);
+            EXPECT_EQ(inner->getDoubleEntry("third"), 1 / 3.0);
+            const auto list = inner->getArrayEntry("list");
+            ASSERT_TRUE(list);
+            EXPECT_EQ(list->getIntEntry(0), -7);
+            const auto edge = list->getArtEntry(1);
+            ASSERT_TRUE(edge);
+            EXPECT_EQ(edge->uid()->name(), "Edge_1");
+        });
+    };
+    host.command("undo");
+    inMessage([] { EXPECT_FALSE(IllustratorDictionary::CurrentDocumentDictionary()->hasKey("inner")); });
+    host.command("redo");
+    expectRecords("after undo and redo");
+
+    const std::string file = host.runFolder() + "/Records.svg";
+    host.save(*host.document(), file);
+    host.close(*host.document());
+    host.open(file);
+    expectRecords("reopened");
+}
+
 TEST(IdentifierNames, TravelEscaped) {
     const struct {
         const char *name, *escaped, *back;
