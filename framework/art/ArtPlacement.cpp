@@ -1,16 +1,10 @@
 #include "framework/art/ArtPlacement.h"
 
-#include "framework/art/Art.h"
-#include "framework/core/suites/HostSuites.h"
+#include "framework/art/Layer.h"
 
 namespace kel::plugin {
 
 namespace {
-
-AIArtHandle groupOf(AILayerHandle layer) {
-    AIArtHandle group = nullptr;
-    return layer && host::art()->firstArtOfLayer(layer, &group) == error::none ? group : nullptr;
-}
 
 bool isUsable(AILayerHandle layer) {
     AIBoolean editable = false, visible = false;
@@ -51,8 +45,10 @@ void ArtPlacement::intoUsableLayer() {
         layer = nullptr;
     }
     if (!layer) host::layer()->insert(nullptr, order, &layer);
-    prep = groupOf(layer);
-    if (prep) order = front ? kPlaceInsideOnTop : kPlaceInsideOnBottom;
+    const Layer usable(layer);
+    if (!usable.group()) return;
+    prep = usable.group()->artHandle();
+    order = front ? kPlaceInsideOnTop : kPlaceInsideOnBottom;
 }
 
 }  // namespace kel::plugin

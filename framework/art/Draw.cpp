@@ -22,8 +22,9 @@ Drawn withCenter(Drawn art) {
 Drawn path(const Points& points, bool closed, const Art* parent, const AIPathStyle* style) {
     auto art = std::make_unique<Art>(kPathArt, parent ? kPlaceInsideOnTop : kPlaceAboveAll, parent);
     PathArt& path = *art->path();
-    // Half a path is none.
-    if (!path.setSegPoints(points) || (style && !path.setStyle(*style)) || !path.setClosed(closed)) art->dispose();
+    // Half a path is none. New ones are open.
+    if (!path.setSegPoints(points) || (style && !path.setStyle(*style)) || (closed && !path.setClosed(true)))
+        art->dispose();
     return art;
 }
 
