@@ -1,7 +1,7 @@
 #include "framework/persistence/UID.h"
-#include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/Scale.h"
+#include "product/tools/base/Replay.h"
 #include "tests/product/tools/TestTool.h"
 
 #include <stdexcept>
@@ -28,6 +28,25 @@ TEST_F(GestureTest, OneClickPreviewsWhileItIsDragged) {
         EXPECT_TRUE(tool->mouseDownLocs().empty());
         EXPECT_TRUE(tool->mouseUpLocs().empty());
     });
+}
+
+TEST_F(GestureTest, AsksForNumbersAfterAPlainClick) {
+    struct NumbersDialog : plugin::ModalDialog {
+        void adjustBrightness() override {}
+    };
+    TestTool* tool = make("Numbers", 1);
+    inMessage([&] { tool->inputDialog_ = std::make_unique<NumbersDialog>(); });
+    host.click(100, 100);
+    EXPECT_EQ(tool->dialogs, 1);
+    EXPECT_EQ(tool->finals, 0);
+    inMessage([&] {
+        ASSERT_EQ(tool->mouseDownLocs().size(), 1) << "kept for the typed values";
+        draw::drawWithTool(tool, {.downLocs = tool->mouseDownLocs(), .upLocs = {{172, 100}}});
+        EXPECT_TRUE(tool->mouseDownLocs().empty());
+    });
+    dragFromTo(100, 100, 150, 100);
+    EXPECT_EQ(tool->finals, 2);
+    EXPECT_EQ(tool->dialogs, 1);
 }
 
 TEST_F(GestureTest, SeveralClicksPreviewAtTheLast) {

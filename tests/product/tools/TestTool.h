@@ -31,11 +31,9 @@ public:
     using Tool::_clicksInSameDirection;
     using Tool::_clicksSameScale;
     using Tool::_drawPreviewRect;
-    using Tool::_newArtGroup;
     using Tool::allowCoincidentClicks_;
     using Tool::ClickDirection;
     using Tool::inputDialog_;
-    using Tool::setNewArtName;
 
     int previews = 0, finals = 0, dialogs = 0;
     std::size_t clicks = 0;
