@@ -1,6 +1,5 @@
 #include "product/units/UnitLabels.h"
 
-#include "framework/core/Illustrator.h"
 #include "localisation/Localizer.h"
 #include "product/app/Languages.h"
 #include "product/app/Plugin.h"
