@@ -1,0 +1,102 @@
+#include "framework/art/Draw.h"
+#include "framework/art/PathArt.h"
+#include "framework/text/TextArt.h"
+#include "framework/text/TextCharFeatures.h"
+#include "framework/text/TextRange.h"
+#include "product/markup/styles/LinePathStyle.h"
+#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/dimensions/Terminators.h"
+#include "tests/product/ProductTest.h"
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::ArtboardPoint;
+
+struct DimensionPiecesTest : ProductTest {};
+
+IN_HOST(DimensionPiecesTest, TerminatorsHaveTheirShapes) {
+    using Type = TerminatorStyle::Type;
+    const double x = 9.659, y = 2.588, slant = 3.536;
+    const ArtColor ink = ArtColor::red();
+    struct {
+        Type type;
+        std::vector<ArtboardPoint> points;
+        bool closed;
+        std::optional<ArtColor> fill;
+    } const cases[] = {
+        {Type::filledArrow, {{x, -y}, {0, 0}, {x, y}}, true, ink},
+        {Type::hollowArrow, {{x, -y}, {0, 0}, {x, y}}, true, ArtColor::none()},
+        {Type{42}, {{x, -y}, {0, 0}, {x, y}}, true, ArtColor::none()},
+        {Type::openArrow, {{x, -y}, {0, 0}, {x, y}}, false, {}},
+        {Type::halfArrow, {{0, 0}, {x, -y}, {7, 0}}, true, ink},
+        {Type::slash, {{slant, -slant}, {-slant, slant}}, false, {}},
+        {Type::backslash, {{slant, slant}, {-slant, -slant}}, false, {}},
+        {Type::filledDot, {{0, 5}, {-5, 0}, {0, -5}, {5, 0}}, true, ink},
+        {Type::whiteDot, {{0, 5}, {-5, 0}, {0, -5}, {5, 0}}, true, ArtColor::white()},
+    };
+    const Art group(kGroupArt, kPlaceAboveAll, nullptr);
+    for (const auto& [type, points, closed, fill] : cases) {
+        SCOPED_TRACE(static_cast<int>(type));
+        std::unique_ptr<Art> art;
+        const Terminator mark(type, 10, geo::Angle(15, geo::Angle::degrees));
+        ASSERT_TRUE(draw::terminator({0, 0}, mark, geo::Angle::Zero(), linePathStyle(ink, 1), group, &art));
+        const std::vector<plugin::PathSegPoint> drawn = art->path()->segPoints();
+        ASSERT_EQ(drawn.size(), points.size());
+        for (const ArtboardPoint& point : points)
+            EXPECT_TRUE(std::ranges::any_of(drawn, [&](const auto& p) { return p.anchor.closeTo(point, 0.001); }));
+        EXPECT_EQ(art->path()->closed(), closed);
+        const AIPathStyle style = art->path()->style();
+        EXPECT_EQ(style.fillPaint != 0, fill.has_value());
+        if (fill) {
+            const ArtColor paint(style.fill.color);
+            EXPECT_TRUE(paint == *fill || (paint.kind() == kNoneColor && fill->kind() == kNoneColor));
+        }
+    }
+    std::unique_ptr<Art> none;
+    EXPECT_TRUE(draw::terminator({0, 0}, {Type::noTerminator, 10, {}}, {}, {}, group, &none));
+    EXPECT_FALSE(none);
+}
+
+/// Marks each character: "^" small and raised, "v" small, "." as large as the text.
+std::string dressed(const std::string& text) {
+    const auto art = plugin::draw::text(text, {}, nullptr, 24, ATE::centreJustified, ArtColor::black(), nullptr);
+    draw::dimensionTextPostProcess(*art, text);
+    std::string marks;
+    const auto range = art->text()->textRange();
+    for (int i = 0, size = range->size(); i < size; ++i) {
+        range->setRange(i, i + 1);
+        const auto look = range->localCharFeatures();
+        double fontSize = 0, shift = 0;
+        look->fontSize(fontSize);
+        if (!look->baselineShift(shift)) shift = 0;
+        marks += fontSize > 23                      ? '.'
+                 : std::abs(fontSize - 16.8) > 0.01 ? '?'
+                 : std::abs(shift - 4.8) < 0.01     ? '^'
+                                                    : 'v';
+    }
+    return marks;
+}
+
+IN_HOST(DimensionPiecesTest, FractionsAndTolerancesAreSmall) {
+    DimensionStyle& style = currentDimensionStyle();
+    EXPECT_EQ(dressed("1 3/4 in"), "........") << "no fractional units";
+
+    style.units()->setValueFormat(ValueFormatType::fractional);
+    EXPECT_EQ(dressed("1 3/4 in"), "..^.v...");
+    EXPECT_EQ(dressed("13/16"), "^^.vv");
+    EXPECT_EQ(dressed("/16"), "...");
+    EXPECT_EQ(dressed("1 in\n13/16"), "..........") << "the lower line has units of its own";
+    style.lowerUnits()->setValueFormat(ValueFormatType::fractional);
+    EXPECT_EQ(dressed("3/4\n13/16"), "^.v.^^.vv");
+
+    style.setUpperUnitsToleranceSuperscript(true);
+    EXPECT_EQ(dressed("2±1/8"), ".^^^^") << "as large as any tolerance";
+    style.setUpperUnitsAddReferenceParens(true);
+    EXPECT_EQ(dressed("(2±0.1)\n(5±0.2)"), "..^^^^.........");
+    style.setLowerUnitsToleranceSuperscript(true);
+    EXPECT_EQ(dressed("(2±0.1)\n(5±0.2)"), "..^^^^....^^^^^");
+}
+
+}  // namespace kel::dv
