@@ -169,7 +169,7 @@ TransformMatrix AxoArt::projection() const {
 
 std::optional<TransformMatrix> AxoArt::wayBack() const {
     TransformMatrix matrix;
-    if (!usable(data_->matrix()) || !data_->matrix().invert(matrix)) return {};
+    if (!data_->matrix().invert(matrix) || !usable(matrix)) return {};
     // The stored matrix knows the old place only.
     if (const auto flat = anchor(transformBounds(&matrix, kNoStrokeBounds))) {
         const ArtboardPoint now = noStrokeBounds().origin.offset(data_->offsetWidth(), data_->offsetHeight());

@@ -25,6 +25,7 @@ public:
 
     explicit AxoData(Ref<json::Node> node) : Record(std::move(node), true, OtherKind::missing) {}
     AxoData(const std::string& version, const std::string& viewVersion);
+    AxoData(const AxoData& other) : AxoData(other.versionString(), other.view()->versionString()) { set(other); }
 
     KEL_MEMBER(int, axoType, setAxoType, "Type", 0);
     KEL_MEMBER(Face, face, setFace, "Face", Face::none);

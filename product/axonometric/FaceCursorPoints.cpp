@@ -22,7 +22,7 @@ ArtboardPoint findInitialFakeCursorPt(const ArtboardPoint& p1, const ArtboardPoi
     ArtboardPoint crossing;
     if (!plugin::findIntersectionPoint(p1, p2, p3, p3.move(10, direction), crossing)) return {};
     const double distance = p3 | crossing;
-    const bool ahead = (crossing.move(distance, direction + Angle::Pi()) | p3) <= 2;
+    const bool ahead = crossing.move(distance, direction + Angle::Pi()).closeTo(p3, 2);
     return p4.move((ahead ? distance : -distance) / scale, flatDirection);
 }
 

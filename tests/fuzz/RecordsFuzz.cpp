@@ -1,7 +1,9 @@
 #include "foundation/json/JsonReader.h"
+#include "product/axonometric/AxoData.h"
 #include "product/markup/Scale.h"
 #include "product/markup/SourceArtData.h"
 #include "product/markup/styles/MarkupData.h"
+#include "product/panels/settings/DovaxonometricSettings.h"
 #include "product/panels/settings/DovcontrolSettings.h"
 #include "product/panels/settings/DovguidesSettings.h"
 #include "product/panels/settings/DovlabelsSettings.h"
@@ -91,6 +93,12 @@ void tryMarkup(Bytes edits) {
     readBack<MarkupData>(markup.dataNode());
 }
 
+void tryProjection(Bytes edits) {
+    const AxoData projection("8.0.0", "8.0.0");
+    damage(*projection.dataNode(), edits);
+    readBack<AxoData>(projection.dataNode());
+}
+
 void tryText(Bytes text) {
     readBack<MarkupData>(json::parse({reinterpret_cast<const char*>(text.data()), text.size()}));
 }
@@ -103,7 +111,11 @@ constexpr void (*trials[])(Bytes) = {tryText,
                                      tryNamedRecord<LabelStyle, true>,
                                      tryNamedRecord<Scale, false>,
                                      tryNamedRecord<Scale, true>,
+                                     tryNamedRecord<AxoView, false>,
+                                     tryNamedRecord<AxoView, true>,
+                                     tryProjection,
                                      tryRecord<SourceArtData>,
+                                     tryRecord<DovaxonometricSettings>,
                                      tryRecord<DovcontrolSettings>,
                                      tryRecord<DovguidesSettings>,
                                      tryRecord<DovlabelsSettings>,
