@@ -140,3 +140,11 @@ assert(text().text === '0.556"', "the vertical extent");
 measure(vertical, [680, 420], [680, 500], {option: true});
 assert(text().text === '0.000"', "no extent");
 expect(middle(text()), [680, 500], "its text");
+
+// Lengths count in reality: 1 on this layer stands for 10.
+app.tool("Selection");
+app.newDocument({});
+document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 10}'});
+document.path([[100, 100], [388, 316]]);
+draw(inclined, [244, 208], [274, 168]);
+assert(text().text === '50.000"', "at 1:10");
