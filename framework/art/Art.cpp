@@ -61,7 +61,12 @@ Art::Art(const Art& other) : valid_(other.valid_), art_(other.art_) {}
 
 Art::~Art() = default;
 
-bool Art::valid() { return valid_ = valid_ && ask(host::art(), &AIArtSuite::valid, art_); }
+bool Art::valid() {
+    AIBoolean exists = false;
+    // The art is not gone just because the host fails to answer.
+    if (valid_ && host::art()->valid(art_, &exists) == error::none) valid_ = exists;
+    return valid_;
+}
 
 AIArtType Art::artType() const { return valid_ ? ask(host::art(), &AIArtSuite::type, art_) : kAnyArt; }
 

@@ -132,12 +132,13 @@ Ref<IllustratorDictionary> MarkupArt::writableRecord() {
     });
 }
 
-void MarkupArt::saveMarkupData(bool children) {
+bool MarkupArt::saveMarkupData(bool children) {
     const Ref<IllustratorDictionary> record = writableRecord();
-    if (!record) return;
-    const std::string text = markupData()->serialize();
-    if (record->setStringEntry(markupKey, text)) stored_.markup = text;
-    if (!children || artType() != kGroupArt) return;
+    if (!record) return false;
+    std::string text = markupData()->serialize();
+    const bool saved = record->setStringEntry(markupKey, text);
+    if (saved) stored_.markup = std::move(text);
+    if (!children || artType() != kGroupArt) return saved;
 
     const std::unique_ptr<Art> first = firstChild();
     for (plugin::ArtIterator child(first.get()); !child.atEnd(); ++child) {
@@ -145,22 +146,25 @@ void MarkupArt::saveMarkupData(bool children) {
         MarkupArt piece(child.art());
         if (piece.markupData()->markupType() != MarkupData::None) piece.saveMarkupData(true);
     }
+    return saved;
 }
 
-void MarkupArt::saveSourceArtData() {
+bool MarkupArt::saveSourceArtData() {
     load();
     const Ref<IllustratorDictionary> record = writableRecord();
     const Ref<IllustratorArray> array = record ? IllustratorArray::create() : nullptr;
-    if (!array) return;
+    if (!array) return false;
     std::vector<std::string> texts;
     for (const auto& click : clicks_) {
         texts.push_back(click->serialize());
         const Ref<IllustratorDictionary> entry = IllustratorDictionary::create();
         const bool written = entry && entry->setStringEntry(clickKey, texts.back());
         // Better the old records than half of the new ones.
-        if (!written || !array->setDictEntry(array->count(), entry.get())) return;
+        if (!written || !array->setDictEntry(array->count(), entry.get())) return false;
     }
-    if (record->setArrayEntry(clicksKey, array.get())) stored_.clicks = std::move(texts);
+    if (!record->setArrayEntry(clicksKey, array.get())) return false;
+    stored_.clicks = std::move(texts);
+    return true;
 }
 
 // Questions

@@ -37,13 +37,14 @@ public:
     MarkupData* markupData() const;
     /// Takes over the type, and of the two styles the one that belongs to it. Null changes nothing.
     void setMarkupData(const MarkupData* source);
-    /// With `children` also that of every piece inside that has a type.
-    void saveMarkupData(bool children);
+    /// With `children` also that of every piece inside that has a type. False when the host refuses the markup's own.
+    bool saveMarkupData(bool children);
 
     /// In the order of the gesture. None is null.
     const Clicks& sourceArtData() const;
     void addSourceArtData(std::unique_ptr<SourceArtData> click);
-    void saveSourceArtData();
+    /// False when the host refuses: the old ones stay.
+    bool saveSourceArtData();
 
     // The topmost and the lowest text directly in the group; null without one.
     std::unique_ptr<plugin::Art> firstTextChild() const;

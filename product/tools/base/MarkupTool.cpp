@@ -8,6 +8,7 @@
 #include "product/panels/RadodedavuruzPanel.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace kel::dv {
 
@@ -98,12 +99,8 @@ void MarkupTool::postDraw() {
     DocumentData* data = DocumentData::instance();
     if (!newMarkupArt_ || !markupDone_ || !data) return ClickDragTool::postDraw();
 
-    newestMarkupArt_ = newMarkupArt_->artHandle();
     addNewArt(newMarkupArt_->clone());
     ClickDragTool::postDraw();
-
-    if (advancesNumbering_) advanceNumbering();
-    numberingStep_ = 1;
 
     MarkupData& record = *newMarkupArt_->markupData();
     if (record.idNum() == -1) {
@@ -114,9 +111,13 @@ void MarkupTool::postDraw() {
     record.setLive(live);
     record.setOriginalBounds(newMarkupArt_->noStrokeBounds());
     record.setOriginalArea(newMarkupArt_->area());
-    newMarkupArt_->saveMarkupData(false);
+    // Art without its records is no markup.
+    markupDone_ = newMarkupArt_->saveMarkupData(false) && (!live || !linkMarkupAndSourceArt_ || linkSourceArt());
+    const long long numbers = std::exchange(numberingStep_, 1);
+    if (!markupDone_) return;
 
-    if (live && linkMarkupAndSourceArt_) linkSourceArt();
+    newestMarkupArt_ = newMarkupArt_->artHandle();
+    if (advancesNumbering_) advanceNumbering(numbers);
     if (MarkupArtMap* all = data->allMarkupArt())
         all->try_emplace(record.idNum(), std::make_unique<MarkupArt>(newMarkupArt_.get()));
 }
@@ -128,24 +129,24 @@ void MarkupTool::cleanupPostDraw() {
     sourceArt_.clear();
 }
 
-void MarkupTool::advanceNumbering() {
+void MarkupTool::advanceNumbering(long long step) {
     DocumentData& data = *DocumentData::instance();
     const Plugin& plugin = *Plugin::instance();
     if (kind_ == MarkupKind::dimension) {
         const auto format = plugin.Radodedavuruz()->settings()->style()->format();
-        if (format == DimensionStyle::Format::numbers) data.setDimNumericNext(data.dimNumericNext() + numberingStep_);
-        if (format == DimensionStyle::Format::letters) data.setDimAlphaNext(data.dimAlphaNext() + numberingStep_);
+        if (format == DimensionStyle::Format::numbers) data.setDimNumericNext(data.dimNumericNext() + step);
+        if (format == DimensionStyle::Format::letters) data.setDimAlphaNext(data.dimAlphaNext() + step);
     } else {
         const auto format = plugin.Dovlabels()->settings()->style()->format();
-        if (format == LabelStyle::Format::numbers) data.setLabelNumericNext(data.labelNumericNext() + numberingStep_);
-        if (format == LabelStyle::Format::letters) data.setLabelAlphaNext(data.labelAlphaNext() + numberingStep_);
+        if (format == LabelStyle::Format::numbers) data.setLabelNumericNext(data.labelNumericNext() + step);
+        if (format == LabelStyle::Format::letters) data.setLabelAlphaNext(data.labelAlphaNext() + step);
     }
 }
 
-void MarkupTool::linkSourceArt() {
+bool MarkupTool::linkSourceArt() {
     for (std::size_t click = 0; click < sourceArt_.size(); ++click)
         if (sourceArt_[click]) linkSourceArt(click);
-    newMarkupArt_->saveSourceArtData();
+    return newMarkupArt_->saveSourceArtData();
 }
 
 void MarkupTool::linkSourceArt(std::size_t click) {

@@ -76,8 +76,9 @@ protected:
     std::string badArtDirectionMessage_;
 
 private:
-    void advanceNumbering();
-    void linkSourceArt();
+    void advanceNumbering(long long step);
+    /// False when the host refuses the records.
+    bool linkSourceArt();
     void linkSourceArt(std::size_t click);
     /// When the art is a piece of markup, that markup tells so.
     void markAsMeasured(const Art& art) const;

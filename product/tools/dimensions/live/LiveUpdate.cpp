@@ -6,6 +6,7 @@
 #include "product/tools/dimensions/live/LockedAndHidden.h"
 #include "product/tools/dimensions/live/PastedMarkup.h"
 #include "product/tools/dimensions/live/RedrawPass.h"
+#include "product/tools/dimensions/live/Surely.h"
 
 namespace kel::dv::liveUpdate {
 
@@ -82,7 +83,7 @@ private:
     bool removeLostMarkup() {
         bool any = false;
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
-            if (!measuresLostArt(markup) && hasValidChildren(markup)) return;
+            if (!measuresLostArt(markup) && !surely([&] { return !hasValidChildren(markup); })) return;
             removeMarkup(data_, id);
             any = true;
         });

@@ -2,6 +2,7 @@
 
 #include "product/markup/MarkupArt.h"
 #include "product/markup/SourceArt.h"
+#include "product/tools/dimensions/live/Surely.h"
 
 namespace kel::dv {
 
@@ -36,8 +37,8 @@ bool followMeasuredArt(MarkupArt& markup) {
     const SourceArt* art = newestMeasuredArt(markup);
     if (!art) return false;
     const bool wasLocked = markup.locked(), wasHidden = markup.hidden();
-    if (const bool locked = isLocked(*art); locked != wasLocked) markup.setLocked(locked);
-    if (const bool hidden = isHidden(*art); hidden != wasHidden) markup.setHidden(hidden);
+    if (surely([&] { return isLocked(*art) != wasLocked; })) markup.setLocked(!wasLocked);
+    if (surely([&] { return isHidden(*art) != wasHidden; })) markup.setHidden(!wasHidden);
     return markup.locked() != wasLocked || markup.hidden() != wasHidden;
 }
 

@@ -5,6 +5,7 @@
 #include "framework/core/Illustrator.h"
 #include "product/tools/dimensions/live/Displacement.h"
 #include "product/tools/dimensions/live/MarkupReplay.h"
+#include "product/tools/dimensions/live/Surely.h"
 
 #include <algorithm>
 
@@ -186,7 +187,7 @@ bool RedrawPass::redraw(long long markupID, const Wish& wish) {
     const auto found = data_.allMarkupArt()->find(markupID);
     if (found == data_.allMarkupArt()->end() || !found->second->markupData()->live()) return false;
     MarkupArt& markup = *found->second;
-    if (!canFollow(markup)) {
+    if (surely([&] { return !canFollow(markup); })) {
         release(markup);
         return true;
     }
