@@ -92,12 +92,13 @@ double Bezier::tAtLength(double length) const {
     return t;
 }
 
-void Bezier::divide(double t, Bezier& first, Bezier& second) const {
+bool Bezier::divide(double t, Bezier& first, Bezier& second) const {
     const AIRealBezier curve = toAIRealBezier();
     AIRealBezier upToT, fromT;
-    host::realBezier()->divide(&curve, clamped(t), &upToT, &fromT);
+    if (host::realBezier()->divide(&curve, clamped(t), &upToT, &fromT) != error::none) return false;
     first = upToT;
     second = fromT;
+    return true;
 }
 
 Bezier Bezier::section(double t1, double t2) const {

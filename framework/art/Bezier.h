@@ -44,7 +44,8 @@ public:
     double sublength(double t1, double t2) const;
     /// Lengths beyond the ends give 0 and 1.
     double tAtLength(double length) const;
-    void divide(double t, Bezier& first, Bezier& second) const;
+    /// False when the host refuses; then both are left alone.
+    bool divide(double t, Bezier& first, Bezier& second) const;
     /// Nearly the part between two parameters: its ends and their directions are exact, its handles are scaled by the
     /// share of the length.
     Bezier section(double t1, double t2) const;

@@ -64,11 +64,11 @@ void PathArt::reverseSegs() { host::path()->reverse(handle()); }
 // Points
 
 short PathArt::segPointCount() const { return ask<&AIPathSuite::count, std::int16_t>(handle()); }
-void PathArt::setSegPointCount(short count) { host::path()->setCount(handle(), count); }
+bool PathArt::setSegPointCount(short count) { return host::path()->setCount(handle(), count) == error::none; }
 
 std::vector<PathSegPoint> PathArt::segPoints() const {
     std::vector<PathSegPoint> points(static_cast<std::size_t>(segPointCount()));
-    segPoints(0, static_cast<short>(points.size()), points.data());
+    if (!segPoints(0, static_cast<short>(points.size()), points.data())) points.clear();
     return points;
 }
 
@@ -93,20 +93,21 @@ bool PathArt::setSegPoints(const std::vector<PathSegPoint>& points) {
     bool accepted = kept == 0 || setSegPoints(0, static_cast<short>(kept), points.data());
     if (count > old)
         accepted &= setSegPoints(static_cast<short>(old), static_cast<short>(count - old), points.data() + old);
-    if (count < old) setSegPointCount(static_cast<short>(count));
+    if (count < old) accepted &= setSegPointCount(static_cast<short>(count));
     return accepted;
 }
 
-void PathArt::insertSegPoints(short index, short count, const PathSegPoint* points) {
+bool PathArt::insertSegPoints(short index, short count, const PathSegPoint* points) {
     if (index == -count && !closed()) index = -1;
-    host::path()->insertSegments(handle(), index, count, toHost(points, count).data());
+    return host::path()->insertSegments(handle(), index, count, toHost(points, count).data()) == error::none;
 }
 
-void PathArt::deleteSegPoints(short index, short count) {
+bool PathArt::deleteSegPoints(short index, short count) {
+    if (count <= 0) return true;
     const int n = segPointCount();
-    if (n <= 0 || count <= 0) return;
+    if (n <= 0) return false;
     index = checkRange<short>(index, 0, n - 1);
-    host::path()->deleteSegments(handle(), index, checkRange<short>(count, 0, n - index));
+    return host::path()->deleteSegments(handle(), index, checkRange<short>(count, 0, n - index)) == error::none;
 }
 
 void PathArt::rotateSegPoints(short k) {
@@ -219,23 +220,22 @@ std::vector<Bezier> PathArt::beziers(const std::vector<PathSegPoint>& points, bo
     return segments;
 }
 
-void PathArt::insertSegPointAtT(short seg, double t) {
+bool PathArt::insertSegPointAtT(short seg, double t) {
+    std::vector<PathSegPoint> points = segPoints();
     const int all = segCount();
-    if (all == 0) return;
-    seg = checkRange<short>(seg, 0, all - 1);
-    const auto end = static_cast<short>(seg + 1 == segPointCount() ? 0 : seg + 1);
-    PathSegPoint from, to;
-    segPoints(seg, 1, &from);
-    segPoints(end, 1, &to);
+    if (all == 0 || points.empty()) return false;
+    const auto start = static_cast<std::size_t>(checkRange<int>(seg, 0, all - 1));
+    PathSegPoint &from = points[start], &to = points[(start + 1) % points.size()];
     Bezier first, second;
-    Bezier(from, to).divide(t, first, second);
+    if (!Bezier(from, to).divide(t, first, second)) return false;
     from.out = first.startOutPoint();
     to.in = second.endInPoint();
-    if (end == seg) from.in = to.in;
-    setSegPoints(seg, 1, &from);
-    if (end != seg) setSegPoints(end, 1, &to);
     const PathSegPoint added(first.endPoint(), first.endInPoint(), second.startOutPoint(), false);
-    insertSegPoints(seg, 1, &added);
+    if (!insertSegPoints(static_cast<short>(start), 1, &added)) return false;
+    points.insert(points.begin() + static_cast<std::ptrdiff_t>(start) + 1, added);
+    if (setSegPoints(0, static_cast<short>(points.size()), points.data())) return true;
+    deleteSegPoints(static_cast<short>(start + 1), 1);
+    return false;
 }
 
 }  // namespace kel::plugin

@@ -42,15 +42,16 @@ public:
 
     // Points. What lies outside the path is cut off when reading. What answers a truth tells whether the host did it.
     short segPointCount() const;
-    void setSegPointCount(short);
+    bool setSegPointCount(short);
+    /// None when the host fails.
     std::vector<PathSegPoint> segPoints() const;
     bool segPoints(short index, short count, PathSegPoint* out) const;
     bool setSegPoints(short index, short count, const PathSegPoint*);
     /// Replaces all of them.
     bool setSegPoints(const std::vector<PathSegPoint>&);
     /// Behind the point of that index; -1 puts one point before the first, -n puts n points there.
-    void insertSegPoints(short index, short count, const PathSegPoint*);
-    void deleteSegPoints(short index, short count);
+    bool insertSegPoints(short index, short count, const PathSegPoint*);
+    bool deleteSegPoints(short index, short count);
     /// Makes point k the first one. Negative numbers count from the end.
     void rotateSegPoints(short k);
     /// 0 for an empty path.
@@ -84,8 +85,8 @@ public:
     /// Between two places, in either order.
     double sublength(short seg1, double t1, short seg2, double t2) const;
     double tAtLength(short seg, double length) const;
-    /// Adds a point and keeps the shape.
-    void insertSegPointAtT(short seg, double t);
+    /// Adds a point and keeps the shape. False, and the path as it was, when the host refuses.
+    bool insertSegPointAtT(short seg, double t);
     /// Halfway along the path.
     ArtboardPoint midPoint() const;
 

@@ -55,6 +55,7 @@ ArtboardPoint PathArt::midPoint() const {
     if (isStraight()) return (first + last) / 2;
 
     const std::vector<Bezier> segments = beziers();
+    if (segments.empty()) return first;
     std::vector<double> lengths;
     for (const Bezier& segment : segments) lengths.push_back(segment.length());
     double rest = std::accumulate(lengths.begin(), lengths.end(), 0.0) / 2;

@@ -29,15 +29,15 @@ std::vector<HitData> hitsOn(const Art& art, const std::vector<Crossing>& crossin
 
 PathPlace placeOf(const HitData& hit) {
     const auto index = static_cast<std::size_t>(std::max<short>(hit.segPointIndex(), 0));
-    return {index, hit.hitType() == HitData::SegmentHit ? hit.tValue() : 0};
+    const double t = hit.hitType() == HitData::SegmentHit ? hit.tValue() : 0;
+    return t < 1 ? PathPlace{index, t} : PathPlace{index + 1, 0};
 }
 
-/// Puts a point there unless one is there already, and answers its index.
+/// Puts a point there unless one is there already, and answers its index; -1 when the host refuses.
 short pointAt(PathArt& path, const PathPlace& place) {
     const auto index = static_cast<short>(place.index);
-    if (place.t <= 0) return index;
-    if (place.t < 1) path.insertSegPointAtT(index, place.t);
-    return static_cast<short>(index + 1);
+    if (place.t == 0) return index;
+    return path.insertSegPointAtT(index, place.t) ? static_cast<short>(index + 1) : short{-1};
 }
 
 std::vector<PathSegPoint> reversed(std::vector<PathSegPoint> points) {
@@ -48,6 +48,7 @@ std::vector<PathSegPoint> reversed(std::vector<PathSegPoint> points) {
 
 /// Leads the last segment on in a straight line. False when it has no direction.
 bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
+    if (points.size() < 2) return false;
     PathSegPoint& end = points.back();
     const Bezier segment(points[points.size() - 2], end);
     const bool isCurved = segment.curved();
@@ -63,16 +64,18 @@ bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
     return true;
 }
 
-/// Lets the path end there, with a corner.
-void cutAfter(std::vector<PathSegPoint>& points, const Crossing& crossing) {
+/// Lets the path end there, with a corner. What is left of a curve keeps its shape. False when the host refuses.
+bool cutAfter(std::vector<PathSegPoint>& points, const Crossing& crossing) {
     const auto [index, t] = crossing.place;
-    if (t > 0) {
-        Bezier kept, rest;
-        Bezier(points[index], points[index + 1]).divide(t, kept, rest);
-        points[index].out = kept.startOutPoint();
-    }
-    points.resize(index + (t > 0 ? 2 : 1));
+    const std::size_t last = t > 0 ? index : index - 1;
+    const Bezier segment(points[last], points[last + 1]);
+    Bezier kept, rest;
+    if (!segment.divide(t > 0 ? t : 1, kept, rest)) return false;
+    points[last].out = kept.startOutPoint();
+    points.resize(last + 2);
     points.back() = PathSegPoint(crossing.point, true);
+    if (segment.curved()) points.back().in = kept.endInPoint();
+    return true;
 }
 
 /// Makes points next to a piece and takes the piece out if wanted. Answers what was before it when something is left on
@@ -80,27 +83,33 @@ void cutAfter(std::vector<PathSegPoint>& points, const Crossing& crossing) {
 std::unique_ptr<Art> cut(Art& art, std::optional<PathPlace> before, const std::optional<PathPlace>& after,
                          bool removePiece) {
     PathArt& path = *art.path();
+    const bool addsStart = before && before->t > 0, addsEnd = after && after->t > 0;
+    const int count = path.segPointCount(), last = count - 1 + addsStart + addsEnd;
+    if (count == 0) return nullptr;
     // From the back, so that places in front of it stay; only on the same segment they take a larger share.
     short end = after ? pointAt(path, *after) : short{0};
+    if (end < 0) return nullptr;
     if (before && after && before->index == after->index) before->t /= after->t;
-    const short count = path.segPointCount();
     const short start = before ? pointAt(path, *before) : short{0};
-    end = static_cast<short>(end + path.segPointCount() - count);
-    if (!removePiece) return nullptr;
+    if (!removePiece || start < 0) return nullptr;
 
-    const auto last = static_cast<short>(path.segPointCount() - 1);
+    end = static_cast<short>(end + addsStart);
     const bool keepsStart = before && start > 0, keepsEnd = after && end < last;
-    std::unique_ptr<Art> piece;
+    const auto cutEnd = [&](PathArt& of) {
+        return of.deleteSegPoints(static_cast<short>(start + 1), static_cast<short>(last - start));
+    };
     if (keepsStart && keepsEnd) {
-        piece = art.duplicate(kPlaceAbove, &art);
-        if (!piece) return nullptr;
+        std::unique_ptr<Art> piece = art.duplicate(kPlaceAbove, &art);
+        if (!piece || (cutEnd(*piece->path()) && path.deleteSegPoints(0, end))) return piece;
+        piece->dispose();
+    } else if (keepsStart) {
+        cutEnd(path);
+    } else if (keepsEnd) {
+        path.deleteSegPoints(0, end);
+    } else {
+        art.dispose();
     }
-    if (keepsStart)
-        (piece ? *piece->path() : path)
-            .deleteSegPoints(static_cast<short>(start + 1), static_cast<short>(last - start));
-    if (keepsEnd) path.deleteSegPoints(0, end);
-    if (!keepsStart && !keepsEnd) art.dispose();
-    return piece;
+    return nullptr;
 }
 
 }  // namespace
@@ -119,11 +128,12 @@ PathArt::EditResult PathArt::trim(const HitData* click, bool removePiece, TrimDi
     piece = nullptr;
     if (!click || !art_->sameAs(click->art())) return TrimNotClicked;
     if (closed()) return TrimClosedPath;
-    if (segCount() == 0) return TrimNoSegment;
+    const std::vector<PathSegPoint> points = segPoints();
+    if (points.size() < 2) return TrimNoSegment;
 
     const PathPlace clicked = placeOf(*click);
     std::optional<PathPlace> before, after;
-    for (const auto& [point, place] : PathCrossings(segPoints(), false, *art_, includeGuides).withDocument()) {
+    for (const auto& [point, place] : PathCrossings(points, false, *art_, includeGuides).withDocument()) {
         if (place < clicked && direction != TrimDirectionType::afterClick) before = place;
         if (place > clicked && direction != TrimDirectionType::beforeClick && !after) after = place;
     }
@@ -150,15 +160,18 @@ PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundar
         return atStart ? reversed(std::move(points)) : points;
     };
     std::vector<PathSegPoint> points = turned(segPoints());
-    const ArtboardRect canvas = Illustrator::instance()->currentDocument()->maxBounds();
+    CurrentDocument* document = Illustrator::instance()->currentDocument();
+    const ArtboardRect canvas = document ? document->maxBounds() : ArtboardRect();
     if (!lengthenEnd(points, canvas.topLeft() | canvas.bottomRight())) return ExtendMeetsNothing;
 
     std::vector<Crossing> crossings = PathCrossings(points, false, *art_, includeGuides).with(*boundary->art());
-    if (art_->sameAs(boundary->art()))
-        std::erase_if(crossings, [&](const Crossing& crossing) { return crossing.place.index + 2 < points.size(); });
-    if (crossings.empty()) return ExtendMeetsNothing;
-    cutAfter(points, crossings.front());
-    setSegPoints(turned(std::move(points)));
+    const bool toItself = art_->sameAs(boundary->art());
+    std::erase_if(crossings, [&](const Crossing& crossing) {
+        // The other end may lie on the boundary already: nothing would be left of the path.
+        return crossing.place == PathPlace() || (toItself && crossing.place.index + 2 < points.size());
+    });
+    if (crossings.empty() || !cutAfter(points, crossings.front()) || !setSegPoints(turned(std::move(points))))
+        return ExtendMeetsNothing;
     art_->setCenterPointVisible(false);
     return Edited;
 }

@@ -164,6 +164,49 @@ IN_HOST(PathCutting, LengthensCurvesInAStraightLine) {
     }
 }
 
+IN_HOST(PathCutting, LengthensFromWallToWall) {
+    const Art room = drawLines({{0, -50}, {150, -50}, {150, 50}, {0, 50}}, true);
+    Art line = drawLines({{0, 0}, {100, 0}});
+    EXPECT_EQ(extend(line, {80, 0}, room), PathArt::Edited);
+    expectAnchors(line, {{0, 0}, {150, 0}});
+}
+
+IN_HOST(PathCutting, LeavesACurveThatEndsThereAsItIs) {
+    const Bezier arch({0, 0}, {0, -40}, {100, -40}, {100, 0});
+    const Art floor = drawLines({{50, 0}, {150, 0}});
+    Art art = drawCurve(arch);
+    EXPECT_EQ(extend(art, arch.cubic().at(0.8), floor), PathArt::Edited);
+    expectAnchors(art, {{0, 0}, {100, 0}});
+    EXPECT_NEAR(art.path()->length(), arch.length(), 0.01);
+}
+
+IN_HOST(PathCutting, KeepsShapesWhateverCallTheHostRefuses) {
+    upright(30);
+    upright(60);
+    const Bezier arch({0, 0}, {0, -40}, {100, -40}, {100, 0});
+    const struct {
+        const char* what;
+        std::function<void(PathArt&, const HitData&)> edit;
+    } cases[] = {
+        {"turn once round", [](PathArt& path, const HitData&) { path.rotateSegPoints(2); }},
+        {"add a point", [](PathArt& path, const HitData&) { path.insertSegPointAtT(0, 0.3); }},
+        {"measure", [](PathArt& path, const HitData&) { path.midPoint(); }},
+        {"add crossings",
+         [&](PathArt& path, const HitData& hit) { path.trim(&hit, false, Direction::both, true, piece); }},
+    };
+    for (const auto& [what, edit] : cases) {
+        for (int call = 1; call < 80; ++call) {
+            Art art = drawCurve(arch);
+            const HitData hit = clickOn(art, arch.cubic().at(0.45));
+            host.fail("", "", {.at = call, .times = 1});
+            edit(*art.path(), hit);
+            host.fail("", "", {.times = 0});
+            EXPECT_NEAR(art.path()->length(), arch.length(), 0.01) << what << ", call " << call;
+            art.dispose();
+        }
+    }
+}
+
 IN_HOST(PathCutting, LengthensUpToItself) {
     // A hook whose last segment points back at the first.
     Art hook = drawLines({{0, 0}, {0, 100}, {80, 100}, {80, 50}, {40, 50}});
