@@ -21,16 +21,14 @@ constexpr char version[] = "8.0.0";
 
 const std::string recordKey = utils::rot13("KELDVAxoData");
 
-/// Art that has no dictionary is not given one. Null when there is no art.
-std::unique_ptr<AxoData> recordOf(const AIArtHandle& art) {
-    if (!art) return nullptr;
+/// Null for art without a record. Looks without leaving anything in the art.
+std::unique_ptr<AxoData> storedRecord(const AIArtHandle& art) {
     AIBoolean any = false;
-    const bool asked = plugin::host::art()->hasDictionary(art, &any) == error::none;
-    const auto stored = asked && any ? plugin::IllustratorDictionary::acquire(art) : nullptr;
+    if (!art || plugin::host::art()->hasDictionary(art, &any) != error::none || !any) return nullptr;
+    const auto stored = plugin::IllustratorDictionary::acquire(art);
     const std::string text = stored ? stored->getStringEntry(recordKey) : "";
     Ref<json::Node> record = text.empty() ? nullptr : json::parse(text);
-    return record && record->members() ? std::make_unique<AxoData>(std::move(record))
-                                       : std::make_unique<AxoData>(version, version);
+    return record && record->members() ? std::make_unique<AxoData>(std::move(record)) : nullptr;
 }
 
 ArtboardPoint moved(const ArtboardPoint& point, const TransformMatrix& matrix) {
@@ -42,10 +40,9 @@ bool usable(const TransformMatrix& m) { return std::isfinite(m.a + m.b + m.c + m
 
 }  // namespace
 
-AxoArt::AxoArt(AIArtType type, AIPaintOrder order, const Art* prep)
-    : Art(type, order, prep), data_(recordOf(artHandle())) {}
-AxoArt::AxoArt(const AIArtHandle& art) : Art(art), data_(recordOf(artHandle())) {}
-AxoArt::AxoArt(const Art* art) : Art(*art), data_(recordOf(artHandle())) {}
+AxoArt::AxoArt(AIArtType type, AIPaintOrder order, const Art* prep) : Art(type, order, prep) {}
+AxoArt::AxoArt(const AIArtHandle& art) : Art(art) {}
+AxoArt::AxoArt(const Art* art) : Art(*art) {}
 
 std::unique_ptr<Art> AxoArt::duplicate(AIPaintOrder order, const Art* prep) const {
     const std::unique_ptr<Art> copy = Art::duplicate(order, prep);
@@ -57,12 +54,25 @@ std::unique_ptr<Art> AxoArt::duplicate(AIPaintOrder order, const Art* prep) cons
 
 // Records
 
+bool AxoArt::actuallyAxoArt() const {
+    // Plain art has no record to make.
+    if (!data_) data_ = storedRecord(artHandle());
+    return data_ && data_->axoType() != 0;
+}
+
+AxoData* AxoArt::axoData() const {
+    if (!artHandle()) return nullptr;
+    if (!data_) data_ = storedRecord(artHandle());
+    if (!data_) data_ = std::make_unique<AxoData>(version, version);
+    return data_.get();
+}
+
 void AxoArt::setAxoData(const AxoData* source) {
-    if (source && data_) data_->set(*source);
+    if (source && axoData()) axoData()->set(*source);
 }
 
 void AxoArt::saveAxoData(bool members) {
-    if (!data_ || !valid()) return;
+    if (!axoData() || !valid()) return;
     LinkedArt::written(artHandle());
     if (const auto stored = dictionary()) stored->setStringEntry(recordKey, data_->serialize());
     if (members && artType() == kGroupArt) {
@@ -93,14 +103,14 @@ void AxoArt::forEachProjectedMember(const Function& function) const {
     const std::unique_ptr<Art> first = firstChild();
     for (plugin::ArtIterator child(first.get()); !child.atEnd(); ++child) {
         AxoArt member(child.art());
-        if (member.data_ && member.data_->axoType() & AxoData::projected) function(member);
+        if (member.actuallyAxoArt() && member.data_->axoType() & AxoData::projected) function(member);
     }
 }
 
 // Projection
 
 void AxoArt::project(const AxoView* view, AxoData::Face face, bool foreshorten) {
-    if (!view || !data_) return;
+    if (!view || !axoData()) return;
     data_->setView(view);
     data_->setForeshortened(foreshorten);
     if (hasProjectedMembers()) {
@@ -121,7 +131,7 @@ void AxoArt::project(const AxoView* view, AxoData::Face face, bool foreshorten) 
 }
 
 void AxoArt::flatten() {
-    if (!data_) return;
+    if (!axoData()) return;
     if (hasProjectedMembers()) {
         forEachProjectedMember([](AxoArt& member) { member.flatten(); });
     } else if (const auto matrix = wayBack()) {
@@ -130,7 +140,7 @@ void AxoArt::flatten() {
 }
 
 ArtboardPoint AxoArt::flattenCursorPt(const ArtboardPoint& point) const {
-    const auto matrix = data_ && !hasProjectedMembers() ? wayBack() : std::nullopt;
+    const auto matrix = axoData() && !hasProjectedMembers() ? wayBack() : std::nullopt;
     return matrix ? moved(point, *matrix) : point;
 }
 

@@ -8,8 +8,8 @@
 
 namespace kel::dv {
 
-/// Art that lies, or may lie, on a face of a cube. Tools draw it flat and then project it. Its record is read when the
-/// art is wrapped, changed in memory, and stored by `saveAxoData` alone.
+/// Art that lies, or may lie, on a face of a cube. Tools draw it flat and then project it. Its record is read when it
+/// is first asked for, changed in memory, and stored by `saveAxoData` alone.
 class AxoArt : public virtual plugin::Art {
 public:
     AxoArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
@@ -19,13 +19,13 @@ public:
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 
     /// Belongs to this object; null when there is no art.
-    AxoData* axoData() const { return data_.get(); }
+    AxoData* axoData() const;
     /// Null changes nothing.
     void setAxoData(const AxoData* source);
     /// With `members` also that of every projected art inside.
     void saveAxoData(bool members);
 
-    bool actuallyAxoArt() const { return data_ && data_->axoType() != 0; }
+    bool actuallyAxoArt() const;
     /// This art, or the nearest around it, that is axonometric; null without one.
     std::unique_ptr<AxoArt> axoArtParent() const;
     bool isAxoArtChild() const { return axoArtParent() != nullptr; }
@@ -49,7 +49,7 @@ private:
     /// Nothing when the projection left no area.
     std::optional<plugin::TransformMatrix> wayBack() const;
 
-    std::unique_ptr<AxoData> data_;
+    mutable std::unique_ptr<AxoData> data_;
 };
 
 }  // namespace kel::dv
