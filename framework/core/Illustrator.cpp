@@ -9,6 +9,7 @@
 #include "framework/core/values/TextConversion.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace kel::plugin {
 
@@ -120,10 +121,12 @@ void Illustrator::cacheFonts() {
 void Illustrator::clearFontCache() { fonts_.clear(); }
 
 AIFontKey Illustrator::fontKeyWithName(const std::string& name) {
-    AIFontKey& key = fontKeys_[name];
-    if (!key)
-        if (const Ref<Font> font = fontWithName(name)) key = font->fontKey();
-    return key;
+    // Missing fonts are remembered too, until the host's fonts change.
+    if (const int count = fontCount(); std::exchange(keyedFontCount_, count) != count) fontKeys_.clear();
+    const auto [entry, isNew] = fontKeys_.try_emplace(name);
+    if (isNew)
+        if (const Ref<Font> font = fontWithName(name)) entry->second = font->fontKey();
+    return entry->second;
 }
 
 // Folders

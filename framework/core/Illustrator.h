@@ -98,6 +98,7 @@ private:
     std::unique_ptr<CurrentDocument> currentDocument_;
     std::unordered_map<std::string, Ref<Font>> fonts_;
     std::unordered_map<std::string, AIFontKey> fontKeys_;
+    int keyedFontCount_ = 0;
     /// Null where the host refused one.
     std::vector<AIAppContextHandle> contexts_;
     AIDocumentHandle suspendedDocument_ = nullptr;

@@ -1,5 +1,6 @@
 #include "framework/core/messages/Dispatcher.h"
 
+#include "foundation/text/CStrings.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/core/Annotate.h"
 #include "framework/core/BasePlugin.h"

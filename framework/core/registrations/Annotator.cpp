@@ -5,7 +5,7 @@
 namespace kel::plugin {
 
 Annotator::Annotator(const std::string& name, std::unique_ptr<utils::Callback> callback)
-    : Registration(std::move(callback)) {
+    : Registration(name, std::move(callback)) {
     host::annotator()->add(BasePlugin::instance()->pluginRef(), name.c_str(), &handle_);
 }
 

@@ -5,18 +5,12 @@
 namespace kel::plugin {
 
 Notifier::Notifier(const std::string& name, const std::string& type, std::unique_ptr<utils::Callback> callback)
-    : Registration(std::move(callback)) {
+    : Registration(name, std::move(callback)), type_(type) {
     host::notifier()->add(BasePlugin::instance()->pluginRef(), name.c_str(), type.c_str(), &handle_);
 }
 
 Notifier::~Notifier() {
     if (callback()) deactivate();
-}
-
-std::string Notifier::type() const {
-    const char* type = nullptr;
-    host::notifier()->type(handle_, &type);
-    return utils::cStringToStdString(type);
 }
 
 }  // namespace kel::plugin

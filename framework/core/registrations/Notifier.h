@@ -12,7 +12,10 @@ public:
     ~Notifier();
 
     AINotifierHandle notifierHandle() const { return handle(); }
-    std::string type() const;
+    const std::string& type() const { return type_; }
+
+private:
+    std::string type_;
 };
 
 }  // namespace kel::plugin

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "foundation/containers/Callback.h"
-#include "foundation/text/CStrings.h"
 #include "framework/core/suites/HostSuites.h"
 
 #include <memory>
@@ -19,12 +18,7 @@ public:
 
     /// Null when the host refused to make its object.
     Handle handle() const { return handle_; }
-
-    std::string name() const {
-        const char* name = nullptr;
-        suite()->name(handle_, &name);
-        return utils::cStringToStdString(name);
-    }
+    const std::string& name() const { return name_; }
 
     bool active() const {
         AIBoolean active = false;
@@ -43,12 +37,14 @@ public:
     void setCallback(std::unique_ptr<utils::Callback> callback) { callback_ = std::move(callback); }
 
 protected:
-    explicit Registration(std::unique_ptr<utils::Callback> callback) : callback_(std::move(callback)) {}
+    Registration(const std::string& name, std::unique_ptr<utils::Callback> callback)
+        : name_(name), callback_(std::move(callback)) {}
     ~Registration() = default;
 
     Handle handle_ = nullptr;
 
 private:
+    std::string name_;
     std::shared_ptr<utils::Callback> callback_;
 };
 

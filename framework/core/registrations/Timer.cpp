@@ -12,7 +12,7 @@ std::int32_t toTicks(double seconds) { return static_cast<std::int32_t>(utils::r
 }  // namespace
 
 Timer::Timer(const std::string& name, double seconds, std::unique_ptr<utils::Callback> callback)
-    : Registration(std::move(callback)) {
+    : Registration(name, std::move(callback)) {
     host::timer()->add(BasePlugin::instance()->pluginRef(), name.c_str(), toTicks(seconds), &handle_);
 }
 
