@@ -14,6 +14,7 @@
 #include "product/app/PrefsFiles.h"
 #include "product/app/ToolPalette.h"
 #include "product/app/Version.h"
+#include "product/markup/DocumentData.h"
 #include "product/panels/DovguidesPanel.h"
 #include "product/units/Parsing.h"
 
@@ -135,6 +136,8 @@ int Plugin::shutdown() {
 void Plugin::deleteOwnObjects() {
     prefs_.reset();
     keyMap_.reset();
+    // Documents that close after the panels have gone leave theirs behind.
+    DocumentData::deleteInstance();
 }
 
 }  // namespace kel::dv

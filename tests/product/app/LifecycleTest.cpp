@@ -1,6 +1,7 @@
 #include "framework/core/PluginEntry.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
+#include "product/markup/DocumentData.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -46,6 +47,17 @@ TEST(Lifecycle, RefusesOtherFolders) {
     EXPECT_EQ(host.shown().size(), 1);
     host.quit();
     EXPECT_THAT(host.leaks, testing::IsEmpty());
+}
+
+TEST(Lifecycle, KeepsNothingOfDocumentsThatCloseWithTheHost) {
+    HostSettings settings;
+    settings.build = 18;
+    Host host(settings);
+    host.start(pluginMain<18>);
+    host.newDocument();
+    EXPECT_TRUE(DocumentData::known());
+    host.quit();
+    EXPECT_FALSE(DocumentData::known());
 }
 
 }  // namespace kel::dv
