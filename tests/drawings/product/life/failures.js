@@ -23,10 +23,20 @@ for (var n = 1; n <= needed; ++n) {
     app.restart();
     app.fail(null, null, 0);
 }
-suites.forEach(function (suite) {
+
+// Each suite in turn is not to be had for a whole run with a drawing.
+app.suites.forEach(function (suite) {
     app.withhold(suite);
     app.restart();
     app.newDocument({});
+    document.path([[100, 100], [300, 100]]);
+    var tool = "Horizontal Dimension - by Line";
+    if (app.tools.some(function (entry) { return entry.title === tool; })) draw(tool, [200, 100], [200, 150]);
+    app.wait(2);
+    app.menu();
+    app.restart();
+    var held = app.leaks.filter(function (leak) { return /^(suite|thread|delayed|keyboard)/.test(leak); });
+    expect(held, [], "held after a run without " + suite);
     app.withhold(suite, 0);
 });
 
