@@ -1,50 +1,14 @@
 #include "tests/support/HostTest.h"
 
-#include "framework/core/PluginEntry.h"
 #include "tests/support/ProbePlugin.h"
-
-#include <exception>
-#include <memory>
-#include <utility>
+#include "tests/support/TestedPlugin.h"
 
 namespace {
 
-using namespace kel::plugin;
-
-HostBuild build;
-
-/// Does what the test asks for.
-class TestPlugin : public kel::test::ProbePlugin {
-public:
-    using ProbePlugin::ProbePlugin;
-
-    static TestPlugin* instance(SPPluginRef ref) {
-        setInstance(std::make_unique<TestPlugin>(ref));
-        return static_cast<TestPlugin*>(BasePlugin::instance());
-    }
-
-    int startup() override {
-        dispatcher()->registerMessageCallback("Test", "Run", kel::utils::callback(this, &TestPlugin::run));
-        return ProbePlugin::startup();
-    }
-
-    static inline std::function<void()> work;
-    static inline std::exception_ptr failure;
-
-private:
-    void run() {
-        const std::function<void()> now = std::exchange(work, nullptr);
-        try {
-            now();
-        } catch (...) {
-            // The entry would keep it from the test.
-            failure = std::current_exception();
-        }
-    }
-};
+kel::plugin::HostBuild build;
 
 Error testPluginMain(const char* caller, const char* selector, void* message) {
-    return enter<TestPlugin>(build, caller, selector, message);
+    return kel::plugin::enter<TestedPlugin<kel::test::ProbePlugin>>(build, caller, selector, message);
 }
 
 platform::host::HostSettings settingsFor(int hostVersion) {
@@ -55,9 +19,11 @@ platform::host::HostSettings settingsFor(int hostVersion) {
 
 }  // namespace
 
-HostTest::HostTest(int hostVersion) : host(settingsFor(hostVersion)) {
+HostTest::HostTest(int hostVersion) : HostTest(testPluginMain, hostVersion) {}
+
+HostTest::HostTest(PluginMainFunction plugin, int hostVersion) : host(settingsFor(hostVersion)) {
     build.majorVersion = hostVersion;
-    host.start(testPluginMain);
+    host.start(plugin);
     host.newDocument();
 }
 
@@ -67,7 +33,7 @@ HostTest::~HostTest() {
 }
 
 void HostTest::inMessage(const std::function<void()>& work) {
-    TestPlugin::work = work;
+    testWork.work = work;
     host.message("Test", "Run");
-    if (const std::exception_ptr failure = std::exchange(TestPlugin::failure, nullptr)) std::rethrow_exception(failure);
+    if (const std::exception_ptr failure = std::exchange(testWork.failure, nullptr)) std::rethrow_exception(failure);
 }

@@ -17,6 +17,7 @@
 class HostTest : public testing::Test {
 protected:
     explicit HostTest(int hostVersion = 18);
+    HostTest(PluginMainFunction, int hostVersion);
     ~HostTest() override;
 
     /// Runs the function inside a message to the plug-in; nests.
