@@ -229,9 +229,9 @@ std::span<const std::uint8_t> BasePlugin::resourceData(std::uint32_t type, const
 }
 
 std::span<const std::uint8_t> BasePlugin::readResource(std::uint32_t type, std::int16_t id, const std::string& name) {
-    const auto [resource, isNew] = resources_.try_emplace({type, id, name});
-    if (isNew) resource->second = readResourceFile(ref_, type, id, name);
-    return resource->second;
+    std::vector<std::uint8_t>& data = resources_[{type, id, name}];
+    if (data.empty()) data = readResourceFile(ref_, type, id, name);
+    return data;
 }
 
 }  // namespace kel::plugin

@@ -24,6 +24,8 @@ IN_HOST(BasePluginTest, ReadsResourcesOnce) {
     const std::string bytes(150000, 'x');
     std::ofstream(folder + "/16000.png") << bytes;
 
+    host.fail("AI Data Filter Suite", "read", {.times = 1});
+    EXPECT_TRUE(plugin()->resourceData(pictureResource, std::int16_t{16000}).empty());
     const auto data = plugin()->resourceData(pictureResource, std::int16_t{16000});
     EXPECT_EQ(std::string(data.begin(), data.end()), bytes);
     EXPECT_EQ(plugin()->resourceData(pictureResource, std::int16_t{16000}).data(), data.data());
