@@ -50,6 +50,18 @@ IN_HOST(IllustratorTest, ARefusedContextLeavesTheOuterOneOpen) {
     EXPECT_EQ(host.contexts().counts().open, open + 1);
 }
 
+IN_HOST(IllustratorTest, RemembersMissingFontsUntilThereAreOthers) {
+    EXPECT_FALSE(application()->fontKeyWithName("Late Font"));
+    const std::int64_t asked = host.calls("AI Font Suite", "nthFont");
+    EXPECT_FALSE(application()->fontKeyWithName("Late Font"));
+    EXPECT_EQ(host.calls("AI Font Suite", "nthFont"), asked);
+
+    platform::host::HostSettings settings = host.settings();
+    settings.fonts.push_back("Late Font");
+    host.set(settings);
+    EXPECT_TRUE(application()->fontKeyWithName("Late Font"));
+}
+
 TEST_F(IllustratorTest, KnowsTheTheme) {
     const auto color = [&](Illustrator::ThemeWindowType window, Illustrator::ThemeComponentType component) {
         Color color;
