@@ -49,7 +49,7 @@ public:
     /// Takes over rotation, tilt and name.
     void set(const AxoView& source);
 
-    // A level view is neither.
+    // A tilt of half a turn is neither.
     bool above() const { return tilt() < geo::Angle::Pi(); }
     bool below() const { return tilt() > geo::Angle::Pi(); }
 
