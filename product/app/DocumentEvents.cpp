@@ -15,6 +15,7 @@
 #include "product/panels/DovguidesPanel.h"
 #include "product/panels/DovscalePanel.h"
 #include "product/panels/DovtrackerPanel.h"
+#include "product/panels/SelectedStyles.h"
 #include "product/panels/ZorirorevoraPanel.h"
 #include "product/tools/base/Tool.h"
 #include "product/tools/dimensions/live/LiveUpdate.h"
@@ -197,6 +198,7 @@ void DocumentEvents::__artSelectionChanged() {
 
     const Plugin& product = *Plugin::instance();
     product.Dovtracker()->updateGeometryFromSelection();
+    if (product.envPrefs()->createLiveDims()) updateStyledPanelsFromArt();
     product.Zorirorevora()->setAutoDimSelectionButtonState(anythingSelected(*currentDocument()));
     if (changed) setIgnoreNextArtChange(true);
 }

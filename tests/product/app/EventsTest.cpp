@@ -24,7 +24,11 @@ TEST_F(EventsTest, LetsTheUserTypeCustomTexts) {
         drawDimension();
         host.wait(0.1);
         bool focused = false;
-        inMessage([&] { focused = document().hasTextFocus(); });
+        inMessage([&] {
+            focused = document().hasTextFocus();
+            // The style of selected markup would take the place of the one set below.
+            document().deselectAllArt();
+        });
         return focused;
     };
     EXPECT_FALSE(focus());

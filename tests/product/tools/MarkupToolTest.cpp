@@ -1,9 +1,9 @@
 #include "framework/art/Draw.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/RadodedavuruzPanel.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/base/Redrawing.h"
+#include "product/tools/dimensions/CurrentStyle.h"
 #include "tests/product/tools/TestTool.h"
 
 namespace kel::dv {
@@ -24,6 +24,7 @@ public:
         plugin::draw::line(mouseDownLocs().front(), cursorLoc(), markup);
         if (fails) return;
         markup->markupData()->setMarkupType(MarkupData::AngleDim);
+        markup->markupData()->setDimensionStyle(&currentDimensionStyle());
         addClick(std::make_unique<SourceArtData>("8.0.0"), nullptr);
         addClick(std::make_unique<SourceArtData>("8.0.0", hit.get()), hit->art());
         endMarkup();
@@ -85,8 +86,7 @@ TEST_F(MarkupToolTest, LinksMarkupWithWhatItMeasures) {
 }
 
 TEST_F(MarkupToolTest, RemovesWhatIsNotFinished) {
-    DimensionStyle* style = Plugin::instance()->Radodedavuruz()->settings()->style();
-    style->setFormat(DimensionStyle::Format::numbers);
+    currentDimensionStyle().setFormat(DimensionStyle::Format::numbers);
     tool->fails = true;
     draw(120);
     EXPECT_EQ(paths(), 1);
@@ -97,7 +97,7 @@ TEST_F(MarkupToolTest, RemovesWhatIsNotFinished) {
     draw(120);
     draw(150);
     inMessage([&] { EXPECT_EQ(data().dimNumericNext(), 5) << "three numbers, then one"; });
-    style->setFormat(DimensionStyle::Format::measurement);
+    currentDimensionStyle().setFormat(DimensionStyle::Format::measurement);
 }
 
 TEST_F(MarkupToolTest, WarnsOfPathsThatRunTheWrongWay) {

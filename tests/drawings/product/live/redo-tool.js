@@ -42,7 +42,7 @@ app.wait(2);
 expectRefused(310, 330, "This tool can only be used on live dimensions or labels.");
 expectTexts([['3.000"', 208, 140], ['3.000"', 418, 350]], "as they were");
 
-// What it draws looks as it did. The next dimension is in the user's own style again.
+// What it draws looks as it did. It is selected then, so the next dimension looks like it.
 app.tool(horizontal);
 app.press(208, 100);
 app.drag(208, 220);
@@ -58,4 +58,4 @@ app.press(208, 140);
 app.release();
 app.wait(2);
 draw(horizontal, [208, 100], [208, 290]);
-expectTexts([['3.000"', 208, 140], ['3.000"', 418, 350], ["A", 208, 250], ["B", 208, 290]], "with the next letter");
+expectTexts([['3.000"', 208, 140], ['3.000"', 418, 350], ["A", 208, 250], ['3.000"', 208, 290]], "like the redrawn one");

@@ -1,0 +1,93 @@
+#include "product/panels/SelectedStyles.h"
+
+#include "framework/art/CurrentDocument.h"
+#include "framework/core/Illustrator.h"
+#include "product/app/Plugin.h"
+#include "product/markup/DocumentData.h"
+#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/DovunitsPanel.h"
+#include "product/panels/RadodedavuruzPanel.h"
+
+#include <optional>
+#include <unordered_set>
+
+namespace kel::dv {
+
+namespace {
+
+/// Asking each markup would take longer.
+std::unordered_set<AIArtHandle> selectedGroups() {
+    const AIMatchingArtSpec groups{kGroupArt, kArtSelected, kArtSelected};
+    std::unordered_set<AIArtHandle> selected;
+    for (const auto& group : plugin::Illustrator::instance()->currentDocument()->matchingArt(&groups, 1))
+        selected.insert(group->artHandle());
+    return selected;
+}
+
+/// The style of the first markup, and in what all others are like it.
+template <class Style>
+struct CommonStyle {
+    std::optional<Style> style;
+    typename Style::Mask common;
+
+    void add(const Style& next) {
+        if (style) return keepCommon(*style, next, common);
+        style.emplace(next);
+        markAll(next, common);
+        // Numbers and custom texts belong to each markup alone.
+        common.numericUseLeadingZeros = common.numericNumLeadingZeros = common.numericIncrement = false;
+        common.alphaRollover = common.customText = common.selectCustomText = false;
+    }
+};
+
+template <class Panel, class Style>
+void show(const CommonStyle<Style>& selected, Panel& panel) {
+    if (!selected.style) {
+        panel.syncWidgetsWithSettings();
+        return panel.setStyledArtSelected(false);
+    }
+    const bool forNewMarkup = Plugin::instance()->envPrefs()->aiStylePanelUpdating();
+    panel.setStyledArtSelected(true);
+    panel.updateFromStyle(&*selected.style, &selected.common, forNewMarkup, true);
+}
+
+/// Labels have a single value, which dimensions show above the other.
+void showUnits(CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels, DovunitsPanel& panel) {
+    panel.setStyledArtSelected(dimensions.style || labels.style);
+    if (dimensions.style && labels.style) {
+        UnitsStyleMap& both = dimensions.common.units;
+        for (const auto flag : {&UnitsStyleMap::units, &UnitsStyleMap::unitLength, &UnitsStyleMap::valueFormat,
+                                &UnitsStyleMap::precision})
+            both.*flag &= labels.common.units.*flag;
+        keepCommon(*dimensions.style->units(), *labels.style->units(), both);
+    }
+    if (dimensions.style) return panel.updateDimensionUnitsSupportWidgets(&*dimensions.style, &dimensions.common);
+    if (labels.style)
+        return panel.updateDimensionUnitsPopupWidgets(labels.style->units(), &labels.common.units, nullptr, nullptr);
+    panel.updateDimensionUnitsSupportWidgets(Plugin::instance()->Radodedavuruz()->settings()->style(), nullptr);
+    panel.syncWidgetsWithSettings();
+}
+
+}  // namespace
+
+void updateStyledPanelsFromArt() {
+    DocumentData* data = DocumentData::instance();
+    const MarkupArtMap* all = data ? data->allMarkupArt() : nullptr;
+    if (!all) return;
+    const std::unordered_set<AIArtHandle> selected = selectedGroups();
+    CommonStyle<DimensionStyle> dimensions;
+    CommonStyle<LabelStyle> labels;
+    for (const auto& [id, markup] : *all) {
+        if (!selected.contains(markup->artHandle())) continue;
+        const MarkupData& record = *markup->markupData();
+        if (!record.live()) continue;
+        if (record.isDimensionType()) dimensions.add(*record.dimensionStyle());
+        if (record.isLabelType()) labels.add(*record.labelStyle());
+    }
+    const Plugin& product = *Plugin::instance();
+    show(dimensions, *product.Radodedavuruz());
+    show(labels, *product.Dovlabels());
+    showUnits(dimensions, labels, *product.Dovunits());
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,42 @@
+#include "product/app/Plugin.h"
+#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/DovunitsPanel.h"
+#include "product/panels/RadodedavuruzPanel.h"
+#include "tests/product/tools/TestTool.h"
+
+namespace kel::dv {
+
+struct SelectedStylesTest : ToolTest {};
+
+TEST_F(SelectedStylesTest, ReachNewMarkupOnlyIfTheUserLikes) {
+    const Plugin& product = *Plugin::instance();
+    DimensionStyle& style = *product.Radodedavuruz()->settings()->style();
+    inMessage([] { plugin::draw::line({100, 100}, {244, 100}, nullptr); });
+    host.chooseTool("Horizontal Dimension - by Line");
+    dragFromTo(170, 100, 170, 160);
+    host.wait(2);
+    EXPECT_TRUE(product.Radodedavuruz()->styledArtSelected());
+    EXPECT_TRUE(product.Dovunits()->styledArtSelected());
+    EXPECT_FALSE(product.Dovlabels()->styledArtSelected());
+
+    style.setWitnessGap(20);
+    style.setCustomText("Height");
+    product.envPrefs()->setAIStylePanelUpdating(false);
+    host.notify("AI Art Selection Changed Notifier");
+    EXPECT_EQ(style.witnessGap(), 20);
+    host.chooseTool("Dimension Redo");
+    dragFromTo(170, 160, 170, 200);
+    host.wait(2);
+    EXPECT_EQ(style.witnessGap(), 20) << "a redraw gives the user's style back";
+    product.envPrefs()->setAIStylePanelUpdating(true);
+    host.notify("AI Art Selection Changed Notifier");
+    EXPECT_EQ(style.witnessGap(), 4.5);
+    EXPECT_EQ(style.customText(), "Height") << "each markup has its own";
+
+    inMessage([] { document().deselectAllArt(); });
+    host.wait(2);
+    EXPECT_FALSE(product.Radodedavuruz()->styledArtSelected());
+    EXPECT_FALSE(product.Dovunits()->styledArtSelected());
+}
+
+}  // namespace kel::dv
