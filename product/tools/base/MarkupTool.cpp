@@ -113,11 +113,10 @@ void MarkupTool::postDraw() {
     record.setOriginalArea(newMarkupArt_->area());
     // Art without its records is no markup.
     markupDone_ = newMarkupArt_->saveMarkupData(false) && (!live || !linkMarkupAndSourceArt_ || linkSourceArt());
-    const long long numbers = std::exchange(numberingStep_, 1);
     if (!markupDone_) return;
 
     newestMarkupArt_ = newMarkupArt_->artHandle();
-    if (advancesNumbering_) advanceNumbering(numbers);
+    if (advancesNumbering_) advanceNumbering();
     if (MarkupArtMap* all = data->allMarkupArt())
         all->try_emplace(record.idNum(), std::make_unique<MarkupArt>(newMarkupArt_.get()));
 }
@@ -127,19 +126,20 @@ void MarkupTool::cleanupPostDraw() {
     if (newMarkupArt_ && !markupDone_) newMarkupArt_->dispose();
     newMarkupArt_.reset();
     sourceArt_.clear();
+    numberingStep_ = 1;
 }
 
-void MarkupTool::advanceNumbering(long long step) {
+void MarkupTool::advanceNumbering() const {
     DocumentData& data = *DocumentData::instance();
     const Plugin& plugin = *Plugin::instance();
     if (kind_ == MarkupKind::dimension) {
         const auto format = plugin.Radodedavuruz()->settings()->style()->format();
-        if (format == DimensionStyle::Format::numbers) data.setDimNumericNext(data.dimNumericNext() + step);
-        if (format == DimensionStyle::Format::letters) data.setDimAlphaNext(data.dimAlphaNext() + step);
+        if (format == DimensionStyle::Format::numbers) data.setDimNumericNext(data.dimNumericNext() + numberingStep_);
+        if (format == DimensionStyle::Format::letters) data.setDimAlphaNext(data.dimAlphaNext() + numberingStep_);
     } else {
         const auto format = plugin.Dovlabels()->settings()->style()->format();
-        if (format == LabelStyle::Format::numbers) data.setLabelNumericNext(data.labelNumericNext() + step);
-        if (format == LabelStyle::Format::letters) data.setLabelAlphaNext(data.labelAlphaNext() + step);
+        if (format == LabelStyle::Format::numbers) data.setLabelNumericNext(data.labelNumericNext() + numberingStep_);
+        if (format == LabelStyle::Format::letters) data.setLabelAlphaNext(data.labelAlphaNext() + numberingStep_);
     }
 }
 

@@ -70,13 +70,13 @@ protected:
     StyleKeys styleKeys_{*this, kind_};
     /// Whether new markup takes the document's next letter or number.
     bool advancesNumbering_ = true;
-    /// How many it takes; 1 again after each markup.
+    /// How many it takes; 1 again after each drawing.
     long long numberingStep_ = 1;
     /// Beside the cursor, while the bad direction flag is set.
     std::string badArtDirectionMessage_;
 
 private:
-    void advanceNumbering(long long step);
+    void advanceNumbering() const;
     /// False when the host refuses the records.
     bool linkSourceArt();
     void linkSourceArt(std::size_t click);

@@ -1,6 +1,5 @@
 #include "product/tools/base/Tool.h"
 
-#include "foundation/numbers/Numbers.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/Draw.h"
 #include "framework/core/Alerts.h"
@@ -13,6 +12,7 @@
 #include "product/app/PluginDialogs.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
+#include "product/markup/Scale.h"
 #include "product/panels/DovtrackerPanel.h"
 #include "product/tools/base/Redrawing.h"
 
@@ -35,7 +35,8 @@ std::string hostText(const std::string& key) { return plugin::Localizer::instanc
 }  // namespace
 
 Tool::Tool(const ToolPlace& place)
-    : BaseTool(place.group, place.toolset, hostText(place.name + "TitleKey"), hostText(place.name + "TipKey"),
+    // The palette names tools by their tips.
+    : BaseTool(place.group, place.toolset, hostText(place.name + "TipKey"), hostText(place.name + "TitleKey"),
                place.lightIcon, place.overIcon, place.darkIcon) {}
 
 // The mouse
@@ -221,8 +222,7 @@ bool Tool::_clicksSameScale(bool missesAllowed, double& scaler) const {
         const std::unique_ptr<Layer> layer = hit && hit->hit() ? hit->art()->layer() : nullptr;
         const LayerData* record = layer ? data->dataForLayer(layer.get()) : nullptr;
         if (!record) return false;
-        constexpr double tolerance = 1e-6;
-        if (common && !utils::equalWithinTol(*common, record->scaler(), tolerance)) return false;
+        if (common && !Scale::sameFactor(*common, record->scaler())) return false;
         if (!common) common = record->scaler();
     }
     if (!common) {

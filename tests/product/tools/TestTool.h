@@ -41,9 +41,9 @@ public:
     std::function<void()> meanwhile;
 
 private:
-    /// A tool is chosen by its title.
+    /// A tool is chosen by its tip.
     static ToolPlace place(const std::string& name) {
-        plugin::Localizer::instance()->addString(name + "TitleKey", plugin::english, name);
+        plugin::Localizer::instance()->addString(name + "TipKey", plugin::english, name);
         return {kNoTool, kNoTool, name, 0, 0, 0};
     }
     void draw() {

@@ -132,7 +132,7 @@ struct ArrowTool : GeometryTool {
 TEST_F(LineToolTest, ArrowsChangeValuesOfTheChosenToolAlone) {
     ArrowTool* arrows = nullptr;
     inMessage([&] {
-        plugin::Localizer::instance()->addString("ArrowsTitleKey", plugin::english, "Arrows");
+        plugin::Localizer::instance()->addString("ArrowsTipKey", plugin::english, "Arrows");
         arrows = plugin::BaseTool::make<ArrowTool>(ToolPlace{kNoTool, kNoTool, "Arrows", 0, 0, 0});
     });
     const auto press = [&] {
