@@ -8,10 +8,12 @@
 #include "framework/persistence/IllustratorArray.h"
 #include "product/app/Languages.h"
 #include "product/app/Plugin.h"
+#include "product/app/Version.h"
 #include "product/axonometric/AxoView.h"
 #include "product/markup/Scale.h"
 #include "product/panels/DovscalePanel.h"
 
+#include <limits>
 #include <tuple>
 
 namespace kel::dv {
@@ -22,8 +24,6 @@ using plugin::IllustratorDictionary;
 using plugin::Layer;
 
 namespace {
-
-constexpr char version[] = "9.0.2";
 
 /// One value of the product's dictionary, under its rotated name, with what a new dictionary holds.
 template <class T>
@@ -71,7 +71,7 @@ const std::string documentKey = utils::rot13("KELDVDocDict"), historyKey = utils
     unusedKeys[] = {utils::rot13("KELDVDocM2SArray"), utils::rot13("KELDVDocS2MArray"),
                     utils::rot13("KELDVDocAxoArtList")};
 
-const Entry<std::string> versionEntry("KELDVDocDictVersion", version);
+const Entry<std::string> versionEntry("KELDVDocDictVersion", productVersion);
 const Entry<bool> oneScale("KELDVDocBasedScale", false);
 const Entry<long long> nextMarkup("KELDVDocNextMarkupID", 1), nextSource("KELDVDocNextSourceID", 1),
     dimAlpha("KELDVDocDimAlphaValue", 0), dimNumeric("KELDVDocDimNumericValue", 1),
@@ -138,6 +138,7 @@ DocumentData::DocumentData(AIDocumentHandle document, Ref<IllustratorDictionary>
     : document_(document), dictionary_(std::move(dictionary)) {
     reloadLayerData();
     readAxoView();
+    if (axoViewText_.empty()) setAxoView(axoView_.get());
 }
 
 DocumentData::~DocumentData() = default;
@@ -151,6 +152,13 @@ long long DocumentData::nextMarkupArtID() const { return nextMarkup.get(*diction
 bool DocumentData::incMarkupArtID() { return nextMarkup.set(*dictionary_, nextMarkupArtID() + 1); }
 long long DocumentData::nextSourceArtID() const { return nextSource.get(*dictionary_); }
 bool DocumentData::incSourceArtID() { return nextSource.set(*dictionary_, nextSourceArtID() + 1); }
+
+void DocumentData::skipIDs(long long markupArt, long long sourceArt) {
+    // Larger ones are nobody's: entries have 32 bits.
+    constexpr long long largest = std::numeric_limits<std::int32_t>::max() - 1;
+    if (markupArt >= nextMarkupArtID() && markupArt < largest) nextMarkup.set(*dictionary_, markupArt + 1);
+    if (sourceArt >= nextSourceArtID() && sourceArt < largest) nextSource.set(*dictionary_, sourceArt + 1);
+}
 
 long long DocumentData::dimAlphaNext() const { return dimAlpha.get(*dictionary_); }
 bool DocumentData::setDimAlphaNext(long long letter) { return dimAlpha.set(*dictionary_, letter); }
@@ -174,21 +182,24 @@ bool DocumentData::setOriginalGridSpacing(double spacing) { return gridSpacing.s
 long long DocumentData::originalGridTicks() const { return gridTicks.get(*dictionary_); }
 bool DocumentData::setOriginalGridTicks(long long ticks) { return gridTicks.set(*dictionary_, ticks); }
 
+AxoView* DocumentData::axoView() {
+    // Undo and redo bring other views back.
+    if (dictionary_->getStringEntry(axoViewKey) != axoViewText_) readAxoView();
+    return axoView_.get();
+}
+
 void DocumentData::readAxoView() {
-    const std::string text = dictionary_->getStringEntry(axoViewKey);
-    const Ref<json::Node> stored = json::parse(text);
-    if (stored && stored->members()) {
-        axoView_ = std::make_unique<AxoView>(stored, true);
-        return;
-    }
-    axoView_ = AxoView::FromEnum(AxoView::BuiltinViewType::isometricAbove, true);
-    if (text.empty()) setAxoView(axoView_.get());
+    axoViewText_ = dictionary_->getStringEntry(axoViewKey);
+    const Ref<json::Node> stored = json::parse(axoViewText_);
+    axoView_ = stored && stored->members() ? std::make_unique<AxoView>(stored, true)
+                                           : AxoView::FromEnum(AxoView::BuiltinViewType::isometricAbove, true);
 }
 
 void DocumentData::setAxoView(const AxoView* view) {
     if (!view) return;
     axoView_->set(*view);
     dictionary_->setStringEntry(axoViewKey, axoView_->serialize());
+    axoViewText_ = dictionary_->getStringEntry(axoViewKey);
 }
 
 std::list<std::string> DocumentData::commandHistory() const {

@@ -37,6 +37,8 @@ public:
     bool incMarkupArtID();
     long long nextSourceArtID() const;
     bool incSourceArtID();
+    /// For art that has brought its numbers from another document: the next ones are larger than these.
+    void skipIDs(long long markupArt, long long sourceArt);
     // Letters count from 0, which is "A".
     long long dimAlphaNext() const;
     bool setDimAlphaNext(long long letter);
@@ -70,8 +72,8 @@ public:
     void setCommandHistory(const std::list<std::string>& commands);
     void clearCommandHistory() { setCommandHistory({}); }
 
-    /// Belongs to this object.
-    AxoView* axoView() const { return axoView_.get(); }
+    /// Belongs to this object, until undo or redo brings another one.
+    AxoView* axoView();
     /// Takes over rotation, tilt and name, and stores them; null changes nothing.
     void setAxoView(const AxoView* view);
 
@@ -125,6 +127,7 @@ private:
     std::vector<std::unique_ptr<LayerData>> layers_;
     std::unique_ptr<plugin::Layer> dimLayer_;
     std::unique_ptr<AxoView> axoView_;
+    std::string axoViewText_;
     LinkedArt linkedArt_{*this};
 };
 

@@ -70,6 +70,11 @@ void takeOriginals(std::map<long long, std::vector<std::unique_ptr<Wrapper>>>& a
     std::erase_if(alike, [](const auto& copies) { return copies.second.empty(); });
 }
 
+template <class Wrapper>
+long long largestID(const std::map<long long, std::unique_ptr<Wrapper>>& byID) {
+    return byID.empty() ? -1 : byID.rbegin()->first;
+}
+
 bool names(const MarkupArt& markup, long long sourceID) {
     return std::ranges::any_of(markup.sourceArtData(),
                                [=](const auto& click) { return click->sourceArtIDNum() == sourceID; });
@@ -244,6 +249,7 @@ void LinkedArt::search() {
     }
     takeOriginals(sources, sourceArt_);
     takeOriginals(markups, markupArt_);
+    data_.skipIDs(largestID(markupArt_), largestID(sourceArt_));
     if (!sources.empty() || !markups.empty()) settle(sources, markups);
 
     std::ranges::sort(seen_, std::less<>(), &Seen::art);
@@ -315,9 +321,18 @@ void LinkedArt::renumber(Copies<SourceArt>& copies) {
     }
 }
 
-/// The first copy of a markup measures the first copies of its art, and so on.
+/// The first copy of a markup measures the first copies of its art, and so on. What came from another document may have
+/// the identifier of a markup here, and art that has none of an original.
 void LinkedArt::renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies) {
     for (auto& [oldID, alike] : copies) {
+        const MarkupArt& original = *markupArt_[oldID];
+        const auto copyOf = [&](long long sourceID, std::size_t i) -> SourceArt* {
+            const auto measured = sourceCopies.find(sourceID);
+            if (measured != sourceCopies.end())
+                return i < measured->second.size() ? measured->second[i].get() : nullptr;
+            const auto own = sourceArt_.find(sourceID);
+            return own == sourceArt_.end() || names(original, sourceID) ? nullptr : own->second.get();
+        };
         for (std::size_t i = 0; i < alike.size(); ++i) {
             const long long id = data_.nextMarkupArtID();
             data_.incMarkupArtID();
@@ -325,9 +340,7 @@ void LinkedArt::renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sou
             markup->markupData()->setIDNum(id);
             for (const auto& click : markup->sourceArtData()) {
                 if (!click->artWasClicked()) continue;
-                const auto measured = sourceCopies.find(click->sourceArtIDNum());
-                SourceArt* source =
-                    measured != sourceCopies.end() && i < measured->second.size() ? measured->second[i].get() : nullptr;
+                SourceArt* source = copyOf(click->sourceArtIDNum(), i);
                 click->setSourceArtIDNum(source ? source->idNum() : -1);
                 if (!source) continue;
                 source->removeMarkupArtID(oldID);

@@ -76,6 +76,29 @@ TEST_F(LinkedArtTest, UnlinksCopiesOfOneSideAlone) {
     });
 }
 
+/// Their identifiers are those of the other document, and would come up here again.
+TEST_F(LinkedArtTest, KeepsArtFromOtherDocumentsApart) {
+    std::unique_ptr<MarkupArt> second;
+    inMessage([&] { second = drawDimension({square.get()}); });
+    select({square.get(), second.get()});
+    host.command("copy");
+    host.newDocument();
+    host.command("paste");
+    inMessage([&] { EXPECT_THAT(Pass().measuredBy(2), ElementsAre(1)); });
+    host.command("deselect");
+    for (int i = 0; i < 3; ++i) {
+        inMessage([&] { drawDimension({drawSquare(100 * i, 300).get()}); });
+        inMessage([&] {
+            const Pass pass;
+            EXPECT_EQ(pass.markup().size(), i + 2);
+            EXPECT_EQ(pass.sources().size(), i + 2);
+            for (const long long id : pass.markup())
+                for (const long long measured : pass.measuredBy(id))
+                    EXPECT_THAT(pass.source(measured).markupArtIDs(), testing::Contains(id));
+        });
+    }
+}
+
 TEST_F(LinkedArtTest, SettlesManyCopiesInOnePass) {
     std::vector<std::unique_ptr<plugin::Art>> copies;
     inMessage([&] {
