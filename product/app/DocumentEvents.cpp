@@ -115,6 +115,8 @@ DocumentEvents::DocumentEvents() {
 // Documents
 
 void DocumentEvents::__docOpened() {
+    // What a closing document still tells makes its data anew, and this one may have got its handle.
+    DocumentData::deleteInstance();
     DocumentData* data = currentData();
     if (!data) return;
     if (const std::string version = data->versionString(); versionAsNumber(version) > versionAsNumber(productVersion))

@@ -2,6 +2,7 @@
 #include "product/app/DocumentEvents.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/Scale.h"
 #include "product/panels/RadodedavuruzPanel.h"
 #include "tests/product/tools/TestTool.h"
 
@@ -76,6 +77,16 @@ TEST_F(EventsTest, WarnsOfDocumentsFromLaterVersions) {
     EXPECT_THAT(host.shown().back().texts.front(),
                 testing::AllOf(testing::HasSubstr("10.1.0"), testing::HasSubstr("9.0.2")));
     inMessage([] { EXPECT_EQ(DocumentData::instance()->versionString(), "9.0.2"); });
+}
+
+TEST_F(EventsTest, ReadsAnOpenedDocumentAnew) {
+    inMessage([] {
+        LayerData& layer = *DocumentData::instance()->currentLayerData();
+        layer.setScale(Scale::FromString("1:50", true).get());
+        EXPECT_NEAR(layer.scaler(), 0.02, 1e-9);
+    });
+    host.notify("AI Document Opened Notifier");
+    inMessage([] { EXPECT_EQ(DocumentData::instance()->currentLayerData()->scaler(), 1); });
 }
 
 TEST_F(EventsTest, SurvivesWhatComesWhileTheHostCloses) {
