@@ -10,6 +10,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <stdlib.h>
 
 namespace kel::dv {
 
@@ -23,7 +24,6 @@ Error prefsTestMain(const char* caller, const char* selector, void* message) {
 
 /// A user's Preferences folder over several runs of the host.
 struct PrefsTest : testing::Test {
-    PrefsTest() { std::filesystem::create_directories(folder); }
     ~PrefsTest() override { std::filesystem::remove_all(folder); }
 
     /// Makes the files of a former run, then starts the host and looks at the product.
@@ -51,7 +51,13 @@ struct PrefsTest : testing::Test {
         return key ? key->intValue() : 0;
     }
 
-    const std::string folder = testing::TempDir() + "PrefsTest";
+    /// Tests run side by side.
+    static std::string makeFolder() {
+        std::string pattern = testing::TempDir() + "prefs-XXXXXX";
+        return ::mkdtemp(pattern.data());
+    }
+
+    const std::string folder = makeFolder();
     const std::string prefsFile = "/Tallowick/Draftovo 9/Preferences", keyMapFile = "/Tallowick/Draftovo 9/KeyMap.txt";
 };
 
