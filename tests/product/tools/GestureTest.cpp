@@ -183,6 +183,10 @@ TEST_F(GestureTest, ComparesTheScalesOfClickedArt) {
         EXPECT_FALSE(sameScale({{120, 100}, {500, 500}}, false));
         EXPECT_TRUE(sameScale({{500, 500}, {120, 300}}, true));
         EXPECT_NEAR(scaler, 0.05, 1e-9);
+
+        data.setScaleForAllLayers(Scale::FromString("1:100000", true).get(), true);
+        data.dataForLayer(other.get())->setScale(Scale::FromString("1:110000", true).get());
+        EXPECT_FALSE(sameScale({{120, 100}, {120, 300}}, true)) << "small scales differ by little";
         tool->resetCursorLocs();
     });
 }

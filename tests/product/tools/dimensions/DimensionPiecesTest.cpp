@@ -6,6 +6,7 @@
 #include "product/markup/styles/LinePathStyle.h"
 #include "product/tools/dimensions/CurrentStyle.h"
 #include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/dimensions/LinearDimension.h"
 #include "product/tools/dimensions/Terminators.h"
 #include "tests/product/ProductTest.h"
 
@@ -97,6 +98,22 @@ IN_HOST(DimensionPiecesTest, FractionsAndTolerancesAreSmall) {
     EXPECT_EQ(dressed("(2±0.1)\n(5±0.2)"), "..^^^^.........");
     style.setLowerUnitsToleranceSuperscript(true);
     EXPECT_EQ(dressed("(2±0.1)\n(5±0.2)"), "..^^^^....^^^^^");
+}
+
+IN_HOST(DimensionPiecesTest, TextsMayBeBlank) {
+    DimensionStyle& style = currentDimensionStyle();
+    style.setFormat(DimensionStyle::Format::custom);
+    const Art markup(kGroupArt, kPlaceAboveAll, nullptr);
+    SourceArtData click("8.0.0");
+    LinearDimension dimension;
+    dimension.second = {100, 0};
+    dimension.offset = 20;
+    dimension.text = {50, 20};
+    for (const char* text : {"", " ", "-", "."}) {
+        style.setCustomText(text);
+        EXPECT_TRUE(draw::dimension(dimension, markup, click)) << '"' << text << '"';
+    }
+    style.setFormat(DimensionStyle::Format::measurement);
 }
 
 }  // namespace kel::dv
