@@ -166,6 +166,19 @@ IN_HOST(AxoViewTest, BelongsToTheDocument) {
     EXPECT_EQ(stored->getStringEntry(key), "[1]") << "Stays until the user chooses a view";
 }
 
+TEST_F(AxoViewTest, FollowsUndoAndRedo) {
+    const auto expectView = [&](const std::string& name) {
+        inMessage([&] { EXPECT_EQ(DocumentData::instance()->axoView()->name(), name); });
+    };
+    expectView("Isometric above");
+    inMessage([] { DocumentData::instance()->setAxoView(builtin(Builtin::trimetric).get()); });
+    expectView("Trimetric");
+    host.command("undo");
+    expectView("Isometric above");
+    host.command("redo");
+    expectView("Trimetric");
+}
+
 IN_HOST(AxoViewTest, KeepsTheUsersOwnViews) {
     DovaxonometricSettings settings("8.0.0");
     DovaxonometricSettings::Views views;
