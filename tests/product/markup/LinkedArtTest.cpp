@@ -99,6 +99,33 @@ TEST_F(LinkedArtTest, KeepsArtFromOtherDocumentsApart) {
     }
 }
 
+/// Of the pair only the markup has an identifier that is taken.
+TEST_F(LinkedArtTest, KeepsPairsFromOtherDocumentsLinked) {
+    std::unique_ptr<plugin::Art> otherSquare;
+    std::unique_ptr<MarkupArt> otherDimension;
+    inMessage([&] {
+        otherSquare = drawSquare(200, 100);
+        otherDimension = drawDimension({otherSquare.get()});
+    });
+    select({otherSquare.get(), otherDimension.get()});
+    host.command("copy");
+    host.newDocument();
+    inMessage([&] {
+        const auto here = drawSquare(0, 300);
+        drawDimension({here.get()});
+        drawDimension({here.get()});
+    });
+    host.command("paste");
+    inMessage([&] {
+        const Pass pass;
+        EXPECT_THAT(pass.markup(), ElementsAre(1, 2, 3));
+        EXPECT_THAT(pass.measuredBy(2), ElementsAre(1));
+        EXPECT_THAT(pass.measuredBy(3), ElementsAre(2));
+        EXPECT_THAT(pass.source(1).markupArtIDs(), ElementsAre(1, 2));
+        EXPECT_THAT(pass.source(2).markupArtIDs(), ElementsAre(3));
+    });
+}
+
 TEST_F(LinkedArtTest, SettlesManyCopiesInOnePass) {
     std::vector<std::unique_ptr<plugin::Art>> copies;
     inMessage([&] {
