@@ -3,6 +3,11 @@
 
 var horizontal = "Horizontal Dimension - by Line", edge;
 
+/** By their records: naming them may be what fails. */
+function markup() {
+    return document.all({type: "group"}).filter(function (group) { return group.record("XRYQIQvzQngnQvpg"); });
+}
+
 function hostCalls() {
     var count = 0;
     app.suites.forEach(function (suite) {
@@ -11,7 +16,11 @@ function hostCalls() {
     return count;
 }
 
-function drawDimension() { draw(horizontal, [172, 100], [172, 140]); }
+function drawDimension() {
+    app.press(172, 100);
+    app.drag(172, 140);
+    app.release();
+}
 function follow() { edge.move(10, 0); }
 
 /** Does it again and again, and each time another call fails. */
@@ -31,21 +40,19 @@ function failing(action, check) {
 
 app.newDocument({});
 edge = document.path([[100, 100], [244, 100]]);
+app.tool(horizontal);
 drawDimension();
 app.wait(2);
-var whole = dimensions()[0].children.length;
+var whole = markup()[0].children.length;
 assert(whole > 5, "a dimension has pieces");
 
 function expectWhole(when) {
-    dimensions().forEach(function (dimension) {
-        expect(dimension.children.length, whole, "pieces, " + when);
-        assert(dimension.record("XRYQIQvzQngnQvpg"), "records, " + when);
-    });
+    markup().forEach(function (dimension) { expect(dimension.children.length, whole, "pieces, " + when); });
 }
 
 failing(drawDimension, function (when) {
     expectWhole(when);
-    document.select(dimensions());
+    document.select(markup());
     app.command("delete");
     app.wait(2);
     expect(document.all({type: "text"}).length, 0, "texts left over, " + when);
@@ -54,7 +61,7 @@ failing(drawDimension, function (when) {
 drawDimension();
 app.wait(2);
 failing(follow, function (when) {
-    expect(dimensions().length, 1, "dimensions, " + when);
+    expect(markup().length, 1, "dimensions, " + when);
     expectWhole(when);
     // The next edit makes good for what was missed.
     edge.setPoints([[100, 100], [244, 100]]);
