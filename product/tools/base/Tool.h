@@ -152,20 +152,21 @@ template <class Kind, class Base>
 class Single : public Base {
 public:
     /// Null before start-up has made the tools, and after shut-down.
-    static Kind* instance() { return instance_; }
+    static Kind* instance() { return static_cast<Kind*>(instance_); }
 
 protected:
     template <class... Arguments>
     explicit Single(Arguments&&... arguments) : Base(std::forward<Arguments>(arguments)...) {
         // Another tool may derive from this one.
-        if (!instance_) instance_ = static_cast<Kind*>(this);
+        if (!instance_) instance_ = this;
     }
     ~Single() override {
         if (instance_ == this) instance_ = nullptr;
     }
 
 private:
-    inline static Kind* instance_ = nullptr;
+    /// Becomes a `Kind` only after this constructor.
+    inline static Single* instance_ = nullptr;
 };
 
 }  // namespace kel::dv
