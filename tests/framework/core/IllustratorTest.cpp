@@ -71,7 +71,7 @@ TEST_F(IllustratorTest, KnowsTheTheme) {
     EXPECT_EQ(color(Illustrator::panelWindow, Illustrator::textColor).r, 0);
     EXPECT_DOUBLE_EQ(color(Illustrator::panelWindow, Illustrator::backgroundColor).r, 190 / 255.0);
     EXPECT_DOUBLE_EQ(color(Illustrator::dialogWindow, Illustrator::backgroundColor).r, 213 / 255.0);
-    EXPECT_EQ(color(Illustrator::panelWindow, Illustrator::ThemeComponentType(999)).r, 0);
+    EXPECT_EQ(color(Illustrator::panelWindow, Illustrator::ThemeComponentType(100)).r, 0);
 
     platform::host::HostSettings dark = host.settings();
     dark.theme = platform::host::Theme::darkGrey();
