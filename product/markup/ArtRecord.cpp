@@ -17,9 +17,4 @@ Ref<IllustratorDictionary> ArtRecord::find(const AIArtHandle& art) const {
     return all ? all->getDictEntry(key_) : nullptr;
 }
 
-bool ArtRecord::store(const AIArtHandle& art, const Ref<IllustratorDictionary>& made) const {
-    const Ref<IllustratorDictionary> all = IllustratorDictionary::acquire(art);
-    return all && all->setDictEntry(key_, made.get());
-}
-
 }  // namespace kel::dv

@@ -17,15 +17,17 @@ public:
     template <class Fill>
     utils::Ref<plugin::IllustratorDictionary> findOrMake(const AIArtHandle& art, const Fill& fill) const {
         if (utils::Ref<plugin::IllustratorDictionary> stored = find(art)) return stored;
+        const utils::Ref<plugin::IllustratorDictionary> all = plugin::IllustratorDictionary::acquire(art);
+        if (!all) return nullptr;
+        // Records are not replaced because the host failed to find them.
+        if (all->hasKey(key_)) return all->getDictEntry(key_);
         utils::Ref<plugin::IllustratorDictionary> made = plugin::IllustratorDictionary::create();
         if (!made) return nullptr;
         fill(*made);
-        return store(art, made) ? made : nullptr;
+        return all->setDictEntry(key_, made.get()) ? made : nullptr;
     }
 
 private:
-    bool store(const AIArtHandle& art, const utils::Ref<plugin::IllustratorDictionary>& made) const;
-
     const std::string key_;
 };
 

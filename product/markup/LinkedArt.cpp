@@ -35,6 +35,11 @@ bool sameBox(const AIRealRect& a, const AIRealRect& b) {
     return a.left == b.left && a.top == b.top && a.right == b.right && a.bottom == b.bottom;
 }
 
+bool isGroup(const AIArtHandle& art) {
+    AIArtType type = kAnyArt;
+    return plugin::host::art()->type(art, &type) == error::none && type == kGroupArt;
+}
+
 bool isLayerGroup(const AIArtHandle& art) {
     AIBoolean is = false;
     return plugin::host::art()->isLayerGroup(art, &is) == error::none && is;
@@ -73,6 +78,27 @@ void takeOriginals(std::map<long long, std::vector<std::unique_ptr<Wrapper>>>& a
 template <class Wrapper>
 long long largestID(const std::map<long long, std::unique_ptr<Wrapper>>& byID) {
     return byID.empty() ? -1 : byID.rbegin()->first;
+}
+
+template <class Map>
+bool holds(const Map& all, long long id, const AIArtHandle& art) {
+    const auto found = all.find(id);
+    return found != all.end() && found->second && found->second->artHandle() == art;
+}
+
+/// Null when the map has other art there, or none.
+template <class Map>
+typename Map::mapped_type take(Map& all, long long id, const AIArtHandle& art) {
+    return holds(all, id, art) ? std::move(all.extract(id).mapped()) : nullptr;
+}
+
+/// False when the map has other art there.
+template <class Map>
+bool put(Map& all, long long id, typename Map::mapped_type wrapper) {
+    typename Map::mapped_type& place = all[id];
+    if (place && place->artHandle() != wrapper->artHandle()) return false;
+    place = std::move(wrapper);
+    return true;
 }
 
 bool names(const MarkupArt& markup, long long sourceID) {
@@ -124,82 +150,97 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
     listArt(art, [](auto... out) { return plugin::host::matchingArt()->selectedArt(out...); });
     std::vector<Selected> selection;
     selection.reserve(art.size());
-    for (const AIArtHandle& each : art) boxOf(each, selection.emplace_back(Selected{each, {}}).box);
+    for (const AIArtHandle& each : art) {
+        Selected& selected = selection.emplace_back(Selected{each, {}});
+        // The boxes of groups tell of art in them that is not selected.
+        if (!isGroup(each)) boxOf(each, selected.box);
+    }
     return selection;
 }
 
 // A look at what is near
 
 bool LinkedArt::update(const std::vector<Selected>& selection) {
-    bool explained = !written_.empty() || selection != selection_;
+    // What a user edits is selected. Only when that tells nothing, all linked art has to be looked at.
+    const bool explained = !written_.empty() || selection != selection_;
     if (!readWritten()) {
         forget();
         return false;
     }
-    return findMoved(explained) && explained && findSelected(selection_) && findSelected(selection);
+    return (explained || findMoved()) && findSelected(selection_) && findSelected(selection);
+}
+
+void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
+    const AIArtHandle art = markup->artHandle();
+    const long long id = markup->markupData()->idNum();
+    markupArt_[id] = std::move(markup);
+    see(art, -1, id);
 }
 
 bool LinkedArt::readWritten() {
-    for (const AIArtHandle& handle : std::exchange(written_, {})) {
-        Art art(handle);
-        if (!art.valid()) continue;
-        if (const Seen* seen = find(handle)) {
-            touch(*seen);
-            // No longer linked, or with another number: the wrapper goes with its old one.
-            const auto source = sourceArt_.find(seen->sourceID);
-            if (source != sourceArt_.end() && (!source->second || source->second->artHandle() == handle)) {
-                sourceArt_.erase(source);
-            }
-        }
-        long long sourceID = -1, markupID = -1;
-        if (SourceArt::mightBeSourceArt(&art)) {
-            auto source = std::make_unique<SourceArt>(&art);
-            sourceID = source->idNum();
-            if (sourceID != -1 && !sourceArt_.try_emplace(sourceID, std::move(source)).second) return false;
-        }
-        if (MarkupArt::mightBeMarkupArt(&art)) {
-            auto markup = std::make_unique<MarkupArt>(&art);
-            if (markup->actuallyMarkupArt()) {
-                markupID = markup->markupData()->idNum();
-                std::unique_ptr<MarkupArt>& place = markupArt_[markupID];
-                if (place && place->artHandle() != handle) return false;
-                if (!place) place = std::move(markup);
-                place->refresh();
-            }
-        }
-        see(handle, sourceID, markupID);
+    ArtHandles written = std::exchange(written_, {});
+    std::ranges::sort(written, std::less<>());
+    written.erase(std::ranges::unique(written).begin(), written.end());
+    return std::ranges::all_of(written, [this](const AIArtHandle& art) { return readWritten(art); });
+}
+
+/// False when other art has the same identifier.
+bool LinkedArt::readWritten(const AIArtHandle& handle) {
+    Art art(handle);
+    if (!art.valid()) return true;
+    std::unique_ptr<MarkupArt> markup;
+    if (const Seen* seen = find(handle)) {
+        touch(*seen);
+        // They may have other identifiers now, or none.
+        take(sourceArt_, seen->sourceID, handle);
+        markup = take(markupArt_, seen->markupID, handle);
     }
+    long long sourceID = -1, markupID = -1;
+    if (SourceArt::mightBeSourceArt(&art)) {
+        auto source = std::make_unique<SourceArt>(&art);
+        sourceID = source->idNum();
+        if (sourceID != -1 && !put(sourceArt_, sourceID, std::move(source))) return false;
+    }
+    if (MarkupArt::mightBeMarkupArt(&art)) {
+        markup ? markup->refresh() : void(markup = std::make_unique<MarkupArt>(&art));
+        if (markup->actuallyMarkupArt()) {
+            markupID = markup->markupData()->idNum();
+            if (!put(markupArt_, markupID, std::move(markup))) return false;
+        }
+    }
+    see(handle, sourceID, markupID);
     return true;
 }
 
-bool LinkedArt::findMoved(bool& moved) {
-    const auto isKept = [&](const Seen& seen) {
-        const auto markup = markupArt_.find(seen.markupID);
-        const auto source = sourceArt_.find(seen.sourceID);
-        return (markup != markupArt_.end() && markup->second && markup->second->artHandle() == seen.art) ||
-               (source != sourceArt_.end() && source->second && source->second->artHandle() == seen.art);
-    };
-    bool anyGone = false;
+/// Whether the maps hold the very art.
+bool LinkedArt::isKept(const Seen& seen) const {
+    return holds(sourceArt_, seen.sourceID, seen.art) || holds(markupArt_, seen.markupID, seen.art);
+}
+
+/// Whether any linked art has moved; false when some is gone.
+bool LinkedArt::findMoved() {
+    bool moved = false;
     for (Seen& seen : seen_) {
         AIRealRect box;
         if (!boxOf(seen.art, box)) {
             // Markup that was redrawn has left the maps, and needs no search.
             if (isKept(seen)) return false;
             seen.art = nullptr;
-            anyGone = true;
         } else if (!sameBox(box, seen.box)) {
             seen.box = box;
             touch(seen);
             moved = true;
         }
     }
-    if (anyGone) std::erase_if(seen_, [](const Seen& seen) { return !seen.art; });
-    return true;
+    std::erase_if(seen_, [](const Seen& seen) { return !seen.art; });
+    return moved;
 }
 
+/// False when linked art is gone, or came from elsewhere.
 bool LinkedArt::findSelected(const std::vector<Selected>& selection) {
     for (const Selected& selected : selection) {
-        if (const Seen* seen = find(selected.art)) {
+        if (Seen* seen = find(selected.art)) {
+            if (!boxOf(seen->art, seen->box) && isKept(*seen)) return false;
             touch(*seen);
             continue;
         }

@@ -31,6 +31,8 @@ public:
     void unload() { loaded_ = false; }
     /// The next load searches the whole document: after undo and redo, and when art was changed that is not selected.
     void forget() { searched_ = false; }
+    /// New markup, whose records are stored.
+    void add(std::unique_ptr<MarkupArt> markup);
     /// Whoever stores records in art of the current document tells so here.
     static void written(const AIArtHandle& art);
 
@@ -80,7 +82,8 @@ private:
     // False when the whole document has to be searched.
     bool update(const std::vector<Selected>& selection);
     bool readWritten();
-    bool findMoved(bool& moved);
+    bool readWritten(const AIArtHandle& art);
+    bool findMoved();
     bool findSelected(const std::vector<Selected>& selection);
 
     void search();
@@ -91,6 +94,7 @@ private:
     void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
     void dropForeignLinks(SourceArt& copy, long long oldID, const Copies<MarkupArt>& markupCopies);
 
+    bool isKept(const Seen& seen) const;
     Seen* find(const AIArtHandle& art);
     void see(const AIArtHandle& art, long long sourceID, long long markupID);
     void touch(const Seen& seen);

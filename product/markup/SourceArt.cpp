@@ -84,9 +84,10 @@ std::vector<long long> SourceArt::markupArtIDs() const {
 }
 
 void SourceArt::addMarkupArtID(long long id) {
+    if (std::ranges::count(markupArtIDs(), id)) return;
     const auto stored = writableRecord();
     const Ref<IllustratorArray> markup = stored ? stored->getArrayEntry(markupKey) : nullptr;
-    if (markup && !std::ranges::count(markupArtIDs(), id)) markup->setIntEntry(markup->count(), id);
+    if (markup) markup->setIntEntry(markup->count(), id);
 }
 
 void SourceArt::removeMarkupArtID(long long id) {
@@ -104,11 +105,10 @@ ArtboardRect SourceArt::originalBounds() const {
     return bounds && bounds->members() ? plugin::PersistentArtboardRect(bounds).artboardRect() : ArtboardRect();
 }
 
-void SourceArt::setOriginalBounds(const ArtboardRect& bounds) {
+bool SourceArt::setOriginalBounds(const ArtboardRect& bounds) {
     const plugin::PersistentArtboardRect value(bounds, "");
-    if (const auto stored = writableRecord()) {
-        stored->setStringEntry(boundsKey, json::serialize(value.dataNode().get()));
-    }
+    const auto stored = writableRecord();
+    return stored && stored->setStringEntry(boundsKey, json::serialize(value.dataNode().get()));
 }
 
 double SourceArt::originalArea() const {

@@ -103,27 +103,24 @@ void MarkupTool::postDraw() {
     ClickDragTool::postDraw();
 
     MarkupData& record = *newMarkupArt_->markupData();
-    if (record.idNum() == -1) {
-        record.setIDNum(data->nextMarkupArtID());
-        data->incMarkupArtID();
-    }
+    const bool numbered = record.idNum() != -1 || (record.setIDNum(data->nextMarkupArtID()) && data->incMarkupArtID());
     const bool live = Plugin::instance()->envPrefs()->createLiveDims();
     record.setLive(live);
     record.setOriginalBounds(newMarkupArt_->noStrokeBounds());
     record.setOriginalArea(newMarkupArt_->area());
     // Art without its records is no markup.
-    markupDone_ = newMarkupArt_->saveMarkupData(false) && (!live || !linkMarkupAndSourceArt_ || linkSourceArt());
+    markupDone_ =
+        numbered && newMarkupArt_->saveMarkupData(false) && (!live || !linkMarkupAndSourceArt_ || linkSourceArt());
     if (!markupDone_) return;
 
     newestMarkupArt_ = newMarkupArt_->artHandle();
     if (advancesNumbering_) advanceNumbering();
-    if (MarkupArtMap* all = data->allMarkupArt())
-        all->try_emplace(record.idNum(), std::make_unique<MarkupArt>(newMarkupArt_.get()));
+    data->linkedArt().add(std::move(newMarkupArt_));
 }
 
 void MarkupTool::cleanupPostDraw() {
     ClickDragTool::cleanupPostDraw();
-    if (newMarkupArt_ && !markupDone_) newMarkupArt_->dispose();
+    if (newMarkupArt_ && !markupDone_ && !newMarkupArt_->dispose()) newMarkupArt_->dispose();
     newMarkupArt_.reset();
     sourceArt_.clear();
     numberingStep_ = 1;
@@ -144,29 +141,33 @@ void MarkupTool::advanceNumbering() const {
 }
 
 bool MarkupTool::linkSourceArt() {
+    bool linked = true;
     for (std::size_t click = 0; click < sourceArt_.size(); ++click)
-        if (sourceArt_[click]) linkSourceArt(click);
-    return newMarkupArt_->saveSourceArtData();
+        if (sourceArt_[click]) linked &= linkSourceArt(click);
+    return linked && newMarkupArt_->saveSourceArtData();
 }
 
-void MarkupTool::linkSourceArt(std::size_t click) {
+bool MarkupTool::linkSourceArt(std::size_t click) {
     DocumentData& data = *DocumentData::instance();
     SourceArt source(sourceArt_[click]);
-    if (source.idNum() == -1) {
+    // Other markup would lose art that gets another number because the host failed to tell the old one.
+    if (source.idNum() == -1 && source.idNum() == -1) {
         source.setIDNum(data.nextSourceArtID());
-        data.incSourceArtID();
+        if (!data.incSourceArtID()) return false;
     }
     markAsMeasured(source);
 
+    const long long id = source.idNum(), markupID = newMarkupArt_->markupData()->idNum();
     const MarkupArt::Clicks& records = newMarkupArt_->sourceArtData();
-    if (click < records.size()) records[click]->setSourceArtIDNum(source.idNum());
+    if (click < records.size()) records[click]->setSourceArtIDNum(id);
     source.setOriginalLayer(source.layer().get());
-    source.setOriginalBounds(source.noStrokeBounds());
+    // By its bounds the next edit is noticed.
+    const bool placed = source.setOriginalBounds(source.noStrokeBounds());
     source.setOriginalArea(source.area());
-    source.addMarkupArtID(newMarkupArt_->markupData()->idNum());
+    source.addMarkupArtID(markupID);
 
-    if (SourceArtMap* all = data.allSourceArt())
-        all->try_emplace(source.idNum(), std::make_unique<SourceArt>(sourceArt_[click]));
+    if (SourceArtMap* all = data.allSourceArt()) all->try_emplace(id, std::make_unique<SourceArt>(sourceArt_[click]));
+    return placed && id != -1 && std::ranges::count(source.markupArtIDs(), markupID);
 }
 
 void MarkupTool::markAsMeasured(const Art& art) const {

@@ -79,7 +79,7 @@ private:
     void advanceNumbering() const;
     /// False when the host refuses the records.
     bool linkSourceArt();
-    void linkSourceArt(std::size_t click);
+    bool linkSourceArt(std::size_t click);
     /// When the art is a piece of markup, that markup tells so.
     void markAsMeasured(const Art& art) const;
 

@@ -62,6 +62,7 @@ public:
     bool run() {
         bool changed = removeLostMarkup();
         dropStaleLinks();
+        mendLinks();
         changed |= follow();
         findChangedSourceArt();
         findChangedMarkup();
@@ -94,6 +95,15 @@ private:
         forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
             for (const long long id : source.markupArtIDs())
                 if (!markupArt_.contains(id)) source.removeMarkupArtID(id);
+        });
+    }
+
+    /// The host may have refused a link when the markup was drawn.
+    void mendLinks() {
+        forEach(touched_.markupArt, markupArt_, [](long long id, const MarkupArt& markup) {
+            if (!markup.markupData()->live()) return;
+            for (const auto& click : markup.sourceArtData())
+                if (SourceArt* source = click->sourceArt()) source->addMarkupArtID(id);
         });
     }
 

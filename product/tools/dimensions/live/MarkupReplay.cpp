@@ -180,7 +180,10 @@ void playOnSameLayer(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& 
 
 std::optional<draw::Gesture> recordedGesture(const MarkupArt& markup) {
     draw::Gesture gesture;
-    if (!markup.fakeCursorPoint(gesture.cursorLoc)) return {};
+    // Two answers that differ come from a host that failed in between; the dimension would go astray.
+    plugin::ArtboardPoint again;
+    if (!markup.fakeCursorPoint(gesture.cursorLoc) || !markup.fakeCursorPoint(again) || gesture.cursorLoc != again)
+        return {};
     gesture.modifiers = recordedKeys(*markup.markupData());
     return gesture;
 }

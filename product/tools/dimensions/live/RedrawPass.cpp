@@ -102,7 +102,8 @@ void removeMarkup(DocumentData& data, long long markupID) {
     const auto markup = all.find(markupID);
     if (markup == all.end()) return;
     unlink(*markup->second);
-    markup->second->dispose();
+    // When the host fails it is asked once more: the old markup would stand beside the new one.
+    if (!markup->second->dispose()) markup->second->dispose();
     all.erase(markup);
 }
 
