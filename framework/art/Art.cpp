@@ -70,7 +70,11 @@ bool Art::valid() {
 
 AIArtType Art::artType() const { return valid_ ? ask(host::art(), &AIArtSuite::type, art_) : kAnyArt; }
 
-bool Art::dispose() { return std::exchange(valid_, false) && host::art()->dispose(art_) == error::none; }
+bool Art::dispose() {
+    if (!valid_ || host::art()->dispose(art_) != error::none) return false;
+    valid_ = false;
+    return true;
+}
 
 std::unique_ptr<Art> Art::duplicate(AIPaintOrder order, const Art* prep) const {
     if (!valid_) return nullptr;

@@ -184,16 +184,17 @@ bool LinkedArt::readWritten() {
     return std::ranges::all_of(written, [this](const AIArtHandle& art) { return readWritten(art); });
 }
 
-/// False when other art has the same identifier.
+/// False when only a search can tell.
 bool LinkedArt::readWritten(const AIArtHandle& handle) {
     Art art(handle);
     if (!art.valid()) return true;
     std::unique_ptr<MarkupArt> markup;
+    long long oldSourceID = -1, oldMarkupID = -1;
     if (const Seen* seen = find(handle)) {
         touch(*seen);
-        // They may have other identifiers now, or none.
-        take(sourceArt_, seen->sourceID, handle);
+        if (take(sourceArt_, seen->sourceID, handle)) oldSourceID = seen->sourceID;
         markup = take(markupArt_, seen->markupID, handle);
+        if (markup) oldMarkupID = seen->markupID;
     }
     long long sourceID = -1, markupID = -1;
     if (SourceArt::mightBeSourceArt(&art)) {
@@ -209,7 +210,8 @@ bool LinkedArt::readWritten(const AIArtHandle& handle) {
         }
     }
     see(handle, sourceID, markupID);
-    return true;
+    // Art that has lost its identifier may only seem so, because the host failed to tell.
+    return (oldSourceID == -1 || sourceID == oldSourceID) && (oldMarkupID == -1 || markupID == oldMarkupID);
 }
 
 /// Whether the maps hold the very art.

@@ -39,7 +39,7 @@ public:
 
     // As last measured
     plugin::ArtboardRect originalBounds() const;
-    void setOriginalBounds(const plugin::ArtboardRect& bounds);
+    bool setOriginalBounds(const plugin::ArtboardRect& bounds);
     double originalArea() const;
     void setOriginalArea(double area);
     /// The layer that the art lies on now when none is recorded; null when that layer is gone.
