@@ -11,6 +11,30 @@ struct SuiteId {
     constexpr int versionFor(int host) const { return host >= 15 && host <= 18 ? versions[host - 15] : 0; }
 };
 
+/// How often the host has failed at what this thread asked of it. That something is missing, gone or of another kind is
+/// an answer, and no failure.
+inline constinit thread_local unsigned hostFailures = 0;
+
+constexpr bool isHostFailure(Error code) {
+    switch (code) {
+        case error::none:
+        case error::noDocument:
+        case error::foreignHandle:
+        case error::objectGone:
+        case error::indexOutOfRange:
+        case error::notFound:
+        case error::wrongKind:
+        case error::lockedOrHidden:
+        case error::nameInUse:
+        case error::cancelled:
+        case error::badArgument:
+        case error::noSuchPlugin:
+            return false;
+        default:
+            return true;
+    }
+}
+
 /// One entry of a suite's table. A table that no host has filled refuses every call.
 template <class... Arguments>
 class Operation {
@@ -20,7 +44,11 @@ public:
     constexpr Operation() = default;
     constexpr explicit Operation(Function function) : function_(function) {}
 
-    Error operator()(Arguments... arguments) const { return function_(arguments...); }
+    Error operator()(Arguments... arguments) const {
+        const Error result = function_(arguments...);
+        if (isHostFailure(result)) ++hostFailures;
+        return result;
+    }
 
 private:
     static Error refuse(Arguments...) { return error::notOffered; }
