@@ -59,7 +59,19 @@ inline void appendUTF8(std::string& text, char32_t character) {
     add(0x80 | (character & 0x3F));
 }
 
+/// Whether all is ASCII, as it mostly is. Goes to the end in any case, which compilers make quick.
+template <class Text>
+bool isPlain(const Text& text) {
+    std::uint32_t bits = 0;
+    for (const auto unit : text) bits |= static_cast<std::uint32_t>(unit);
+    return bits < 0x80;
+}
+
 inline UnicodeString::UnicodeString(std::string_view bytes, AICharacterEncoding) {
+    if (isPlain(bytes)) {
+        units_ = std::u16string(bytes.begin(), bytes.end());
+        return;
+    }
     for (std::size_t i = 0; i < bytes.size();) {
         const auto lead = static_cast<unsigned char>(bytes[i++]);
         if (lead < 0x80) {
@@ -85,6 +97,7 @@ inline UnicodeString::UnicodeString(std::string_view bytes, AICharacterEncoding)
 }
 
 inline std::string UnicodeString::getInStdString(AICharacterEncoding) const {
+    if (isPlain(units_)) return {units_.begin(), units_.end()};
     std::string text;
     for (std::size_t i = 0; i < units_.size(); ++i) {
         char32_t character = units_[i];
