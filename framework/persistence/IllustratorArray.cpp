@@ -1,5 +1,6 @@
 #include "framework/persistence/IllustratorArray.h"
 
+#include "framework/core/HostWatch.h"
 #include "framework/persistence/IllustratorEntry.h"
 
 #include <algorithm>
@@ -35,11 +36,12 @@ bool IllustratorArray::deleteEntry(unsigned int index) {
 }
 
 bool IllustratorArray::clear() {
+    const HostWatch watch;
     // From the end, where nothing has to move up.
     for (unsigned int left = count(); left > 0; --left) {
         if (!deleteEntry(left - 1)) return false;
     }
-    return true;
+    return !watch.failed();
 }
 
 bool IllustratorArray::swapEntries(unsigned int i, unsigned int j) {

@@ -3,9 +3,11 @@
 #include "framework/persistence/DocumentRecord.h"
 #include "framework/persistence/TypedEntries.h"
 
+#include <limits>
+
 namespace kel::plugin {
 
-/// A list of the host. Setters overwrite in place; writing at the count appends.
+/// A list of the host. Setters overwrite in place; writing at `end` appends.
 class IllustratorArray : public DocumentRecord<IllustratorArray, AIArrayRef, host::array>, public EntriesByIndex {
 public:
     explicit IllustratorArray(const AIArrayRef& adopted) : DocumentRecord(adopted) {}
@@ -16,6 +18,9 @@ public:
     std::unique_ptr<IllustratorArray> duplicate() const;
 
     const AIArrayRef& arrayRef() const { return handle(); }
+
+    /// The place behind the last entry. Unlike a count that the host failed to tell, it never stands for another one.
+    static constexpr unsigned int end = std::numeric_limits<unsigned int>::max();
 
     unsigned int count() const;
     Ref<IllustratorEntry> operator[](unsigned int index) const;
@@ -37,7 +42,9 @@ private:
     /// `set(array, index)` stores the new value.
     template <class Set>
     bool store(unsigned int index, const Set& set) {
-        return set(handle(), static_cast<std::int32_t>(index)) == error::none;
+        auto place = static_cast<std::int32_t>(index);
+        if (index == end && host::array()->size(handle(), &place) != error::none) return false;
+        return set(handle(), place) == error::none;
     }
 };
 

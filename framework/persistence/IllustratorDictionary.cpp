@@ -1,5 +1,6 @@
 #include "framework/persistence/IllustratorDictionary.h"
 
+#include "framework/core/HostWatch.h"
 #include "framework/persistence/IllustratorEntry.h"
 
 namespace kel::plugin {
@@ -37,13 +38,14 @@ bool IllustratorDictionary::deleteEntry(const std::string& key) {
 }
 
 bool IllustratorDictionary::clear() {
+    const HostWatch watch;
     for (Iterator entry = begin(); !entry.atEnd();) {
         const std::string key = entry.key();
         // Moves on first: the host's iterator must never stand on a deleted entry.
         ++entry;
         if (!deleteEntry(key)) return false;
     }
-    return true;
+    return !watch.failed();
 }
 
 IllustratorDictionary::Iterator IllustratorDictionary::begin() { return Iterator(this); }
@@ -67,8 +69,11 @@ IllustratorDictionary::Iterator& IllustratorDictionary::Iterator::operator=(Iter
     return *this;
 }
 
-IllustratorDictionary::Iterator::~Iterator() {
+IllustratorDictionary::Iterator::~Iterator() { finish(); }
+
+void IllustratorDictionary::Iterator::finish() {
     if (iterator_ && home_.open()) host::dictionaryIterator()->release(iterator_);
+    iterator_ = nullptr;
 }
 
 bool IllustratorDictionary::Iterator::atEnd() const {
@@ -87,12 +92,17 @@ Ref<IllustratorEntry> IllustratorDictionary::Iterator::value() const {
     return atEnd() ? nullptr : dictionary_->getEntry(key());
 }
 
+void IllustratorDictionary::Iterator::step() {
+    // One that cannot move on would stand on the same key for ever.
+    if (!atEnd() && host::dictionaryIterator()->next(iterator_) != error::none) finish();
+}
+
 void IllustratorDictionary::Iterator::skipHostKeys() {
-    while (!atEnd() && key().starts_with('-')) host::dictionaryIterator()->next(iterator_);
+    while (key().starts_with('-')) step();
 }
 
 IllustratorDictionary::Iterator& IllustratorDictionary::Iterator::operator++() {
-    if (iterator_) host::dictionaryIterator()->next(iterator_);
+    step();
     skipHostKeys();
     return *this;
 }

@@ -84,6 +84,8 @@ public:
     AIDictionaryIterator iterator() const { return iterator_; }
 
 private:
+    void finish();
+    void step();
     void skipHostKeys();
 
     IllustratorDictionary* dictionary_;

@@ -114,6 +114,31 @@ IN_HOST(HostRecords, AValueThatCannotBeStoredLeavesTheOldOne) {
     EXPECT_EQ(dictionary->getStringEntry("k"), "old");
 }
 
+IN_HOST(HostRecords, WhatTheHostFailsToTellIsNotOverwritten) {
+    const auto array = IllustratorArray::create();
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(array->setIntEntry(IllustratorArray::end, i));
+    host.fail("AI Array Suite", "size", {});
+    EXPECT_FALSE(array->setIntEntry(IllustratorArray::end, 7));
+    EXPECT_FALSE(array->clear());
+    host.fail("AI Array Suite", "size", {.times = 0});
+    EXPECT_EQ(integers(*array), (std::vector<long long>{0, 1, 2}));
+}
+
+IN_HOST(HostRecords, IteratorsEndWhereTheyCannotMoveOn) {
+    auto& keysOfHost = host.document()->dictionary();
+    host.edit([&] {
+        for (const char* key : {"-a", "b", "c"}) keysOfHost.set(key, std::int32_t{1});
+    });
+    const auto dictionary = IllustratorDictionary::CurrentDocumentDictionary();
+    host.fail("AI Dictionary Iterator Suite", "next", {});
+    EXPECT_TRUE(dictionary->begin().atEnd());
+    EXPECT_FALSE(dictionary->clear());
+    host.fail("AI Dictionary Iterator Suite", "next", {.at = 2, .times = 1});
+    EXPECT_FALSE(dictionary->clear());
+    EXPECT_EQ(keys(*dictionary), std::vector<std::string>{"c"});
+    EXPECT_TRUE(dictionary->clear());
+}
+
 IN_HOST(HostRecords, ArraysSortByNumber) {
     const std::vector<std::pair<std::vector<long long>, std::vector<long long>>> cases = {
         {{5, 3, 9, 3, 1}, {1, 3, 3, 5, 9}},
@@ -122,7 +147,7 @@ IN_HOST(HostRecords, ArraysSortByNumber) {
         {std::vector<long long>(50, 7), std::vector<long long>(50, 7)}};
     for (const auto& [values, sorted] : cases) {
         const auto array = IllustratorArray::create();
-        for (const long long value : values) EXPECT_TRUE(array->setIntEntry(array->count(), value));
+        for (const long long value : values) EXPECT_TRUE(array->setIntEntry(IllustratorArray::end, value));
         array->quickSort(4, 2);
         EXPECT_EQ(integers(*array), values);
         array->quickSort(0, array->count() - 1);
