@@ -81,8 +81,13 @@ Drawn line(const ArtboardPoint& start, const ArtboardPoint& end, const Art* pare
 
 Drawn arc(const ArtboardPoint& center, const ArtboardPoint& start, const ArtboardPoint& towards, const Art* parent,
           const AIPathStyle* style) {
-    const double from = (center ^ start).range0To2Pi().asRadians(), to = (center ^ towards).range0To2Pi().asRadians();
-    const std::vector<double> angles = anchorAngles(from, from > to ? to + 2 * std::numbers::pi : to);
+    constexpr double fullTurn = 2 * std::numbers::pi, rounding = 1e-9;
+    const double from = (center ^ start).range0To2Pi().asRadians();
+    double to = (center ^ towards).range0To2Pi().asRadians();
+    if (from > to) to += fullTurn;
+    // One direction, computed twice.
+    if (to - from > fullTurn - rounding) to = from;
+    const std::vector<double> angles = anchorAngles(from, to);
     const double radius = center | start;
     // The handles with which a piece passes through the middle of its arc.
     const auto handleOfSegment = [&](std::size_t i) {

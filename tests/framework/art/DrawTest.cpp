@@ -80,6 +80,7 @@ IN_HOST(DrawTest, TurnsArcsCounterClockwise) {
     for (const auto& [from, to] : {std::pair{10, 5}, {350, 20}, {45, 225}, {0, 90}, {100, 170}, {270, 269}})
         EXPECT_NEAR(lengthOf(arc(from, to)), (to - from + 360) % 360, 0.06) << from << " to " << to;
     EXPECT_FALSE(arc(10, 5)->path()->closed());
+    for (int angle = 0; angle < 360; angle += 15) EXPECT_NEAR(lengthOf(arc(angle, angle)), 0, 1e-6) << angle;
 }
 
 IN_HOST(DrawTest, DrawsShapesOfTheHost) {
