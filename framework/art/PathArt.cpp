@@ -222,19 +222,22 @@ std::vector<Bezier> PathArt::beziers(const std::vector<PathSegPoint>& points, bo
 
 bool PathArt::insertSegPointAtT(short seg, double t) {
     std::vector<PathSegPoint> points = segPoints();
-    const int all = segCount();
-    if (all == 0 || points.empty()) return false;
-    const auto start = static_cast<std::size_t>(checkRange<int>(seg, 0, all - 1));
-    PathSegPoint &from = points[start], &to = points[(start + 1) % points.size()];
+    const int all = segCount(), count = static_cast<int>(points.size());
+    if (all == 0 || count == 0) return false;
+    const int start = checkRange<int>(seg, closed() ? -1 : 0, all - 1), end = start + 1;
+    const auto at = [&](int index) -> PathSegPoint& {
+        return points[static_cast<std::size_t>((index + count) % count)];
+    };
+    PathSegPoint &from = at(start), &to = at(end);
     Bezier first, second;
     if (!Bezier(from, to).divide(t, first, second)) return false;
     from.out = first.startOutPoint();
     to.in = second.endInPoint();
     const PathSegPoint added(first.endPoint(), first.endInPoint(), second.startOutPoint(), false);
     if (!insertSegPoints(static_cast<short>(start), 1, &added)) return false;
-    points.insert(points.begin() + static_cast<std::ptrdiff_t>(start) + 1, added);
+    points.insert(points.begin() + end, added);
     if (setSegPoints(0, static_cast<short>(points.size()), points.data())) return true;
-    deleteSegPoints(static_cast<short>(start + 1), 1);
+    deleteSegPoints(static_cast<short>(end), 1);
     return false;
 }
 

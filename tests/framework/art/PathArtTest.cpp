@@ -128,7 +128,10 @@ IN_HOST(PathView, TakesAPointInWithoutChangingShape) {
     const double length = circle.path()->length(), area = circle.path()->area();
     circle.path()->insertSegPointAtT(3, 0.25);  // the closing segment
     circle.path()->insertSegPointAtT(0, 0.5);
-    EXPECT_EQ(circle.path()->segPointCount(), 6);
+    const ArtboardPoint onClosing = circle.path()->bezier(-1)->evaluate(0.5);
+    circle.path()->insertSegPointAtT(-1, 0.5);
+    EXPECT_EQ(circle.path()->segPointCount(), 7);
+    EXPECT_TRUE(anchorsOf(circle).front().closeTo(onClosing, 1e-9));
     EXPECT_NEAR(circle.path()->length(), length, 1e-2);
     EXPECT_NEAR(circle.path()->area(), area, 1e-6);
 }
