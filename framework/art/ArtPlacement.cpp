@@ -6,8 +6,9 @@ namespace kel::plugin {
 
 namespace {
 
+/// Also when the host does not tell: it refuses what it must.
 bool isUsable(AILayerHandle layer) {
-    AIBoolean editable = false, visible = false;
+    AIBoolean editable = true, visible = true;
     host::layer()->editable(layer, &editable);
     host::layer()->visible(layer, &visible);
     return editable && visible;
@@ -40,9 +41,9 @@ void ArtPlacement::intoUsableLayer() {
     if (host::layer()->count(&count) != error::none) return;
 
     AILayerHandle layer = nullptr;
-    for (std::int32_t i = 0; i < count; ++i) {
-        if (host::layer()->nthLayer(front ? i : count - 1 - i, &layer) == error::none && isUsable(layer)) break;
-        layer = nullptr;
+    for (std::int32_t i = 0; i < count && !layer; ++i) {
+        if (host::layer()->nthLayer(front ? i : count - 1 - i, &layer) != error::none) return;
+        if (!isUsable(layer)) layer = nullptr;
     }
     if (!layer) host::layer()->insert(nullptr, order, &layer);
     const Layer usable(layer);

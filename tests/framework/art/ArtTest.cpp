@@ -64,6 +64,16 @@ IN_HOST(ArtWrapper, FindsAUsableLayer) {
     EXPECT_EQ(children(Art(art.parent()->artHandle())), (Handles{art.artHandle(), back.artHandle()}));
 }
 
+IN_HOST(ArtWrapper, AddsNoLayerWhenTheHostFailsToDescribeThem) {
+    for (const char* question : {"count", "nthLayer", "editable", "visible"}) {
+        host.fail("AI Layer Suite", question, {.times = 1});
+        EXPECT_TRUE(Art(kPathArt, kPlaceAboveAll, nullptr).artHandle()) << question;
+        std::int32_t count = 0;
+        host::layer()->count(&count);
+        EXPECT_EQ(count, 1) << question;
+    }
+}
+
 IN_HOST(ArtWrapper, SelectsEverythingInAGroup) {
     Art group(kGroupArt, kPlaceAboveAll, nullptr), inner(kGroupArt, kPlaceInsideOnTop, &group);
     const Art path = box(0, 0, 1, 1, &inner);
