@@ -231,10 +231,17 @@ bool PathArt::insertSegPointAtT(short seg, double t) {
     PathSegPoint &from = at(start), &to = at(end);
     Bezier first, second;
     if (!Bezier(from, to).divide(t, first, second)) return false;
+    PathSegPoint added(first.endPoint(), false);
+    // Tools for straight segments would refuse a line with handles.
+    const bool hasHandles = from.curved(to);
+    if (hasHandles) {
+        added.in = first.endInPoint();
+        added.out = second.startOutPoint();
+    }
+    if (!insertSegPoints(static_cast<short>(start), 1, &added)) return false;
+    if (!hasHandles) return true;
     from.out = first.startOutPoint();
     to.in = second.endInPoint();
-    const PathSegPoint added(first.endPoint(), first.endInPoint(), second.startOutPoint(), false);
-    if (!insertSegPoints(static_cast<short>(start), 1, &added)) return false;
     points.insert(points.begin() + end, added);
     if (setSegPoints(0, static_cast<short>(points.size()), points.data())) return true;
     deleteSegPoints(static_cast<short>(end), 1);

@@ -86,7 +86,7 @@ public:
     double sublength(short seg1, double t1, short seg2, double t2) const;
     double tAtLength(short seg, double length) const;
     /// Adds a point behind that of the segment's index and keeps the shape; in segment -1, the closing one, it becomes
-    /// the first. False, and the path as it was, when the host refuses.
+    /// the first. Segments without handles stay without. False, and the path as it was, when the host refuses.
     bool insertSegPointAtT(short seg, double t);
     /// Halfway along the path.
     ArtboardPoint midPoint() const;

@@ -40,6 +40,15 @@ short pointAt(PathArt& path, const PathPlace& place) {
     return path.insertSegPointAtT(index, place.t) ? static_cast<short>(index + 1) : short{-1};
 }
 
+/// Where a place is on the first part of its segment, once that is divided further on.
+double tOnFirstPart(const PathSegPoint& from, const PathSegPoint& to, double t, double end) {
+    if (from.curved(to)) return t / end;
+    // Without handles each part runs slowly at both of its ends.
+    const Cubic line = Bezier(from, to).cubic();
+    const ArtboardPoint &start = from.anchor, middle = line.at(end);
+    return Cubic(start, start, middle, middle).nearestT(line.at(t));
+}
+
 std::vector<PathSegPoint> reversed(std::vector<PathSegPoint> points) {
     std::ranges::reverse(points);
     for (PathSegPoint& point : points) std::swap(point.in, point.out);
@@ -86,10 +95,13 @@ std::unique_ptr<Art> cut(Art& art, std::optional<PathPlace> before, const std::o
     const bool addsStart = before && before->t > 0, addsEnd = after && after->t > 0;
     const int count = path.segPointCount(), last = count - 1 + addsStart + addsEnd;
     if (count == 0) return nullptr;
+    const bool onOneSegment = before && after && before->index == after->index;
+    PathSegPoint ends[2];
+    if (onOneSegment && !path.segs(static_cast<short>(before->index), 1, ends)) return nullptr;
     // From the back, so that places in front of it stay; only on the same segment they take a larger share.
     short end = after ? pointAt(path, *after) : short{0};
     if (end < 0) return nullptr;
-    if (before && after && before->index == after->index) before->t /= after->t;
+    if (onOneSegment) before->t = tOnFirstPart(ends[0], ends[1], before->t, after->t);
     const short start = before ? pointAt(path, *before) : short{0};
     if (!removePiece || start < 0) return nullptr;
 

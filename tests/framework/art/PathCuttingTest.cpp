@@ -68,6 +68,7 @@ IN_HOST(PathCutting, TakesOutThePieceBetweenCrossings) {
     expectAnchors(line, {{60, 0}, {100, 0}});
     ASSERT_TRUE(piece);
     expectAnchors(*piece, {{0, 0}, {20, 0}});
+    EXPECT_TRUE(line.path()->hasStraightSegs() && piece->path()->hasStraightSegs()) << "still lines for every tool";
     EXPECT_TRUE(line.priorSibling()->sameAs(piece.get()));
 
     EXPECT_EQ(trim(line, {80, 0}), PathArt::Edited);
