@@ -108,7 +108,7 @@ private:
     }
 
     bool follow() {
-        std::set<long long> linked;
+        std::set<long long> linked = touched_.markupArt;
         forEach(touched_.sourceArt, sourceArt_, [&](long long, const SourceArt& source) {
             const std::vector<long long> ids = source.markupArtIDs();
             linked.insert(ids.begin(), ids.end());

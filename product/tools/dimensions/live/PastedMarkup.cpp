@@ -1,7 +1,7 @@
 #include "product/tools/dimensions/live/PastedMarkup.h"
 
-#include "product/markup/DocumentData.h"
 #include "product/tools/dimensions/live/Displacement.h"
+#include "product/tools/dimensions/live/RedrawPass.h"
 
 #include <algorithm>
 
@@ -54,16 +54,16 @@ bool staysLive(const MarkupArt& markup) {
 }
 
 void release(MarkupArt& markup) {
-    MarkupData& data = *markup.markupData();
-    if (!staysLive(markup)) data.setLive(false);
-    const plugin::ArtboardPoint way = displacement(data.originalBounds(), markup.noStrokeBounds());
+    if (!staysLive(markup)) markup.markupData()->setLive(false);
+    const plugin::ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
     for (const auto& click : markup.sourceArtData()) {
         if (!isUnlinked(*click)) continue;
         click->delink();
         click->setPoint(click->point() + way);
     }
-    markup.saveMarkupData(false);
     markup.saveSourceArtData();
+    // The clicks have gone all the way already.
+    saveAsItStands(markup);
 }
 
 }  // namespace

@@ -34,11 +34,8 @@ void release(MarkupArt& markup) {
     for (const auto& click : markup.sourceArtData())
         if (click->sourceArt()) click->delink();
     markup.saveSourceArtData();
-    MarkupData& data = *markup.markupData();
-    data.setOriginalBounds(markup.noStrokeBounds());
-    data.setOriginalArea(markup.area());
-    data.setLive(false);
-    markup.saveMarkupData(false);
+    markup.markupData()->setLive(false);
+    saveAsItStands(markup);
 }
 
 /// Leaders start at what they point at, lowest art first.
@@ -76,6 +73,30 @@ void takeNewPlace(MarkupArt& markup) {
             clicks[i]->setPoint(starts[i]);
     }
     markup.saveSourceArtData();
+    // Should its tool refuse, the next edit must not count this way again.
+    saveAsItStands(markup);
+}
+
+/// Calls the function with what other markup measures here: the whole markup, or pieces of it with their places, from
+/// the first one that was drawn.
+template <class Function>
+void forEachMeasured(const MarkupArt& markup, const Function& function) {
+    if (!markup.markupData()->mightBeOrHaveSourceArt()) return;
+    if (SourceArt::mightBeSourceArt(&markup)) return function(markup, std::nullopt);
+    int place = 0;
+    for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling(), ++place)
+        if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
+}
+
+/// With its links.
+void deleteMarkup(DocumentData& data, long long markupID) {
+    MarkupArtMap& all = *data.allMarkupArt();
+    const auto markup = all.find(markupID);
+    if (markup == all.end()) return;
+    unlink(*markup->second);
+    // When the host fails it is asked once more: the old markup would stand beside the new one.
+    if (!markup->second->dispose()) markup->second->dispose();
+    all.erase(markup);
 }
 
 /// The nearest when there are fewer pieces than before.
@@ -97,14 +118,27 @@ bool measuresLostArt(const MarkupArt& markup) {
     });
 }
 
+void saveAsItStands(MarkupArt& markup) {
+    markup.markupData()->setOriginalBounds(markup.noStrokeBounds());
+    markup.markupData()->setOriginalArea(markup.area());
+    markup.saveMarkupData(false);
+}
+
 void removeMarkup(DocumentData& data, long long markupID) {
-    MarkupArtMap& all = *data.allMarkupArt();
+    const MarkupArtMap& all = *data.allMarkupArt();
     const auto markup = all.find(markupID);
     if (markup == all.end()) return;
-    unlink(*markup->second);
-    // When the host fails it is asked once more: the old markup would stand beside the new one.
-    if (!markup->second->dispose()) markup->second->dispose();
-    all.erase(markup);
+    std::vector<long long> dependents;
+    forEachMeasured(*markup->second, [&](const Art& art, std::optional<int>) {
+        const SourceArt piece(&art);
+        for (const long long id : piece.markupArtIDs()) dependents.push_back(id);
+        data.allSourceArt()->erase(piece.idNum());
+    });
+    deleteMarkup(data, markupID);
+    for (const long long id : dependents) {
+        const auto dependent = all.find(id);
+        if (dependent != all.end() && measuresLostArt(*dependent->second)) removeMarkup(data, id);
+    }
 }
 
 bool RedrawPass::run() {
@@ -127,18 +161,13 @@ std::vector<RedrawPass::Piece> RedrawPass::findPieces() {
     std::vector<Piece> pieces;
     const MarkupArtMap& all = *data_.allMarkupArt();
     for (const auto& [id, wish] : due_) {
-        const auto markup = all.find(id);
-        if (markup != all.end() && markup->second->markupData()->mightBeOrHaveSourceArt())
-            findPieces(*markup->second, pieces);
+        const auto found = all.find(id);
+        if (found == all.end()) continue;
+        const MarkupArt& markup = *found->second;
+        forEachMeasured(markup,
+                        [&](const Art& art, std::optional<int> place) { addPiece(art, markup, place, pieces); });
     }
     return pieces;
-}
-
-void RedrawPass::findPieces(const MarkupArt& markup, std::vector<Piece>& pieces) {
-    if (SourceArt::mightBeSourceArt(&markup)) return addPiece(markup, markup, {}, pieces);
-    int place = 0;
-    for (std::unique_ptr<Art> child = markup.lastChild(); child; child = child->priorSibling(), ++place)
-        if (SourceArt::mightBeSourceArt(child.get())) addPiece(*child, markup, place, pieces);
 }
 
 void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional<int> place,
@@ -204,12 +233,18 @@ bool RedrawPass::redraw(long long markupID, const Wish& wish) {
     if (!gesture) return false;
     if (!wish.gesture) {
         gesture->preventArtSelection = !wish.selectable.value_or(markup.selected()) && !free;
-        gesture->cursorLoc += wish.shift;
+        if (!free) gesture->cursorLoc += wish.shift;
     }
     const AIArtHandle replacement = replayMarkup(markup, *gesture);
-    if (!replacement && !measuresLostArt(markup)) return false;
-    if (replacement) replacements_[markupID] = replacement;
-    removeMarkup(data_, markupID);
+    if (!replacement) {
+        const bool lost = measuresLostArt(markup);
+        if (lost) removeMarkup(data_, markupID);
+        return lost;
+    }
+    replacements_[markupID] = replacement;
+    // In the same group, and under what covers it.
+    Art(replacement).reorder(kPlaceAbove, &markup);
+    deleteMarkup(data_, markupID);
     return true;
 }
 

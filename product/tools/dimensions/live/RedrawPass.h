@@ -54,7 +54,6 @@ private:
     };
 
     std::vector<Piece> findPieces();
-    void findPieces(const MarkupArt& markup, std::vector<Piece>& pieces);
     void addPiece(const plugin::Art& art, const MarkupArt& markup, std::optional<int> place, std::vector<Piece>&);
     Due takeDependents(const std::vector<Piece>& pieces);
 
@@ -72,7 +71,9 @@ private:
 
 /// Whether the markup measured art that is gone.
 bool measuresLostArt(const MarkupArt& markup);
-/// Deletes a markup with its links.
+/// Stores the markup's own record, with the box that later edits are told by.
+void saveAsItStands(MarkupArt& markup);
+/// Deletes a markup with its links, and what measures it.
 void removeMarkup(DocumentData& data, long long markupID);
 
 }  // namespace kel::dv

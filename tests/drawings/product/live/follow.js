@@ -64,9 +64,11 @@ then(function () { dimension(horizontal).children[0].remove(); });
 expect(dimension(horizontal).children.length, pieces, "pieces");
 expectTexts([['3.000"', 218, 230], ['1.000"', 360, 346], ['1.000"', 60, 346]], "after a piece was deleted");
 
-// All at once.
+// All at once. Dimensions stay in their group.
 then(function () { app.command("select all"); });
 then(function () { app.command("group"); });
-then(function () { plate.parent.move(100, 100); });
+var group = plate.parent;
+then(function () { group.move(100, 100); });
+assert(dimensions().every(function (each) { return each.parent === group; }), "in the group");
 expectTexts([['3.000"', 318, 330], ['1.000"', 460, 446], ['1.000"', 160, 446]], "all moved");
 expect(dimensions().length, 3, "dimensions");

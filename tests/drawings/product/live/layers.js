@@ -25,6 +25,13 @@ then(function () { app.command("group"); });
 expectFollows(edge.parent, "locked", true, false);
 expectFollows(edge.parent, "hidden", true, false);
 
+// By itself it is neither.
+["lock", "hide"].forEach(function (command) {
+    then(function () { document.select(dimensions()); });
+    then(function () { app.command(command); });
+    expect([dimensions()[0].locked, dimensions()[0].hidden], [false, false], command);
+});
+
 // While the current layer is locked no tool draws. The dimension catches up later.
 app.command("new layer");
 var current = document.current;

@@ -1,0 +1,127 @@
+#include "product/tools/base/MarkupTool.h"
+#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/tools/dimensions/live/LiveUpdate.h"
+#include "tests/product/markup/Dimensioned.h"
+#include "tests/product/tools/TestTool.h"
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+/// Draws a line from its click to the cursor, and measures what is under the click: art, other markup or nothing.
+class PointerTool : public MarkupTool {
+public:
+    PointerTool() : MarkupTool({kNoTool, kNoTool, "CenterLineTool", 0, 0, 0}) {
+        redraws(MarkupData::CenterLine, RedrawClicks::anywhere);
+    }
+
+    void drawFinal() override {
+        MarkupArt* markup = refuses ? nullptr : beginMarkup();
+        if (!markup) return;
+        const ArtboardPoint from = mouseDownLocs().front();
+        const auto hit = mouseDownHitData(0, HitData::anchorsAndSegments, hitTolerance);
+        plugin::draw::line(from, cursorLoc(), markup);
+        markup->markupData()->setMarkupType(MarkupData::CenterLine);
+        markup->markupData()->setDimensionStyle(&currentDimensionStyle());
+        auto click = std::make_unique<SourceArtData>("8.0.0", hit.get());
+        click->setDistance(from | cursorLoc());
+        click->setAngle(from ^ cursorLoc());
+        addClick(std::move(click), hit->art());
+        endMarkup();
+    }
+
+    bool refuses = false;
+};
+
+}  // namespace
+
+struct LiveUpdateTest : ToolTest {
+    LiveUpdateTest() {
+        inMessage([&] {
+            stopLiveUpdate();
+            tool = plugin::BaseTool::make<PointerTool>();
+            tool->setNeedsDimLayer(true);
+        });
+    }
+    void draw(const ArtboardPoint& from, const ArtboardPoint& to) {
+        inMessage([&] {
+            tool->setCursorLoc(from);
+            tool->mouseDown();
+            tool->setWasDragged(true);
+            tool->setCursorLoc(to);
+            tool->mouseUp();
+        });
+        update();
+    }
+    void update(bool afterPaste = false) {
+        inMessage([&] {
+            const Pass loaded;
+            liveUpdate::run(afterPaste);
+        });
+    }
+    /// The newest markup.
+    void move(double dx, double dy) {
+        inMessage([&] {
+            const Pass pass;
+            pass.markup(pass.markup().back()).offset(dx, dy, true);
+        });
+        update();
+    }
+    /// Oldest first, as left, top, right and bottom.
+    std::vector<std::vector<double>> boxes() {
+        std::vector<std::vector<double>> boxes;
+        inMessage([&] {
+            const Pass pass;
+            for (const long long id : pass.markup()) {
+                const ArtboardRect box = pass.markup(id).noStrokeBounds();
+                boxes.push_back({box.left(), box.top(), box.right(), box.bottom()});
+            }
+        });
+        return boxes;
+    }
+
+    PointerTool* tool = nullptr;
+};
+
+TEST_F(LiveUpdateTest, LeavesFreeMarkupWhereItWasPut) {
+    draw({100, 100}, {100, 150});
+    move(30, 20);
+    EXPECT_THAT(boxes(), ElementsAre(ElementsAre(130, 120, 130, 170)));
+
+    tool->refuses = true;
+    move(10, 0);
+    move(10, 0);
+    tool->refuses = false;
+    move(10, 0);
+    EXPECT_THAT(boxes(), ElementsAre(ElementsAre(160, 120, 160, 170)));
+
+    host.command("copy");
+    host.command("paste");
+    update(true);
+    update();
+    EXPECT_THAT(boxes(), ElementsAre(ElementsAre(160, 120, 160, 170), ElementsAre(170, 130, 170, 180)));
+    move(5, 0);
+    EXPECT_THAT(boxes(), ElementsAre(ElementsAre(160, 120, 160, 170), ElementsAre(175, 130, 175, 180)));
+}
+
+TEST_F(LiveUpdateTest, FollowsMarkupThatIsDrawnAgain) {
+    std::unique_ptr<plugin::Art> edge;
+    inMessage([&] { edge = plugin::draw::line({100, 100}, {200, 100}, nullptr); });
+    draw({150, 100}, {150, 150});
+    draw({150, 125}, {180, 125});
+    draw({165, 125}, {165, 300});
+    inMessage([&] { edge->offset(20, 10, true); });
+    update();
+    EXPECT_THAT(boxes(), ElementsAre(ElementsAre(170, 110, 170, 160), ElementsAre(170, 135, 200, 135),
+                                     ElementsAre(185, 135, 185, 310)));
+    inMessage([&] { edge->dispose(); });
+    update();
+    EXPECT_THAT(boxes(), IsEmpty());
+}
+
+}  // namespace kel::dv
