@@ -59,8 +59,11 @@ std::optional<plugin::ArtboardPoint> GestureEnd::point() const {
             return placed(inclinedSpan());
         case MarkupData::HorizDim:
         case MarkupData::VertDim:
-        case MarkupData::UnconstDim:
             return placed(clickedSegment());
+        case MarkupData::UnconstDim: {
+            const Span segment = clickedSegment();
+            return placed(segment, sideOf(segment));
+        }
         case MarkupData::AxoHorizChainDim:
         case MarkupData::AxoHorizDatumDim:
         case MarkupData::AxoHorizDimByPoints:
@@ -82,8 +85,16 @@ std::optional<plugin::ArtboardPoint> GestureEnd::point() const {
     }
 }
 
-GestureEnd::Point GestureEnd::placed(const Span& span) const {
-    return offset(span.start, first_).move((first_.textPlacement() + 1) / 2 * span.length, span.direction);
+GestureEnd::Point GestureEnd::placed(const Span& span, const Angle& side) const {
+    const Point start = span.start.move(first_.distance(), side);
+    return start.move((first_.textPlacement() + 1) / 2 * span.length, span.direction);
+}
+
+geo::Angle GestureEnd::sideOf(const Span& segment) const {
+    const Angle right = segment.direction - quarter;
+    // Art that was mirrored or turned over still has the line above it, or below.
+    const bool turnedOver = (right - first_.angle()).cos() < -0.01;
+    return turnedOver ? right + quarter * 2 : right;
 }
 
 std::optional<GestureEnd::Point> GestureEnd::angleOrCurve(bool crossing) const {

@@ -35,7 +35,10 @@ private:
         return from.move(click.distance(), click.angle());
     }
     /// On the dimension line, where the text stood along the span.
-    Point placed(const Span& span) const;
+    Point placed(const Span& span) const { return placed(span, first_.angle()); }
+    Point placed(const Span& span, const Angle& side) const;
+    /// Where a positive distance leads from an inclined segment. It turns with that.
+    Angle sideOf(const Span& segment) const;
 
     std::optional<Point> angleOrCurve(bool crossing) const;
     std::optional<Point> circleCenter() const;

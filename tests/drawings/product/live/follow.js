@@ -72,3 +72,13 @@ then(function () { group.move(100, 100); });
 assert(dimensions().every(function (each) { return each.parent === group; }), "in the group");
 expectTexts([['3.000"', 318, 330], ['1.000"', 460, 446], ['1.000"', 160, 446]], "all moved");
 expect(dimensions().length, 3, "dimensions");
+
+// An inclined dimension turns with its line, and keeps its distance.
+app.newDocument({});
+var edge = document.path([[100, 200], [244, 200]]);
+draw(inclined, [172, 200], [172, 240]);
+app.wait(2);
+then(function () { edge.rotate(90); });
+expectTexts([['2.000"', 212, 200]], "after a quarter turn");
+then(function () { edge.scale(1, -1); });
+expectTexts([['2.000"', 212, 200]], "after mirroring");
