@@ -161,10 +161,10 @@ bool run(bool afterPaste) {
 }
 
 bool followLockedAndHidden() {
-    const DocumentData* data = loadedData();
+    DocumentData* data = loadedData();
     bool changed = false;
     if (data)
-        for (const auto& [id, markup] : *DocumentData::known()->allMarkupArt()) changed |= followMeasuredArt(*markup);
+        for (const auto& [id, markup] : *data->allMarkupArt()) changed |= followMeasuredArt(*markup);
     return changed;
 }
 

@@ -41,16 +41,18 @@ plate.move(-0.05, -0.05);
 app.wait(2);
 assert(document.dump() === before, "nothing was drawn again");
 
-// Another layer: the dimension stays on its own.
+// Another layer, drawn at 1:10: the dimension stays on its own.
 var edges = document.path([[100, 500], [244, 500]]);
 draw(horizontal, [172, 500], [172, 540]);
 app.wait(2);
-var front = dimensions()[0].id;
 app.command("new layer");
 var layer = document.current;
+// Names in stored records have their letters moved by 13 places.
+layer.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 10}'});
+document.current = plate.layer;
 then(function () { edges.layer = layer; });
 assert(dimensions()[0].layer.name === "Dimension Layer", "on the dimension layer");
-expectTexts(drawn.concat([['2.000"', 172, 540]]), "on another layer");
+expectTexts(drawn.concat([['20.000"', 172, 540]]), "on another layer");
 then(function () { edges.remove(); });
 
 // A dimension that is moved by hand stays there, and follows from there. One that loses a piece is whole again.

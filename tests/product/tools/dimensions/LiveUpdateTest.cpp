@@ -115,7 +115,12 @@ TEST_F(LiveUpdateTest, FollowsMarkupThatIsDrawnAgain) {
     draw({150, 100}, {150, 150});
     draw({150, 125}, {180, 125});
     draw({165, 125}, {165, 300});
-    inMessage([&] { edge->offset(20, 10, true); });
+    inMessage([&] {
+        const Pass pass;
+        EXPECT_TRUE(liveUpdate::redrawMarkupArt(pass.markup(1)));
+        EXPECT_THAT(pass.markup(), ElementsAre(4, 5, 6)) << "with all that measure it";
+        edge->offset(20, 10, true);
+    });
     update();
     EXPECT_THAT(boxes(), ElementsAre(ElementsAre(170, 110, 170, 160), ElementsAre(170, 135, 200, 135),
                                      ElementsAre(185, 135, 185, 310)));
