@@ -1,7 +1,5 @@
 #include "platform/host/document/Names.h"
 
-#include <algorithm>
-
 namespace platform::host {
 
 static std::u16string numbered(const std::u16string& name, int number) {
@@ -16,19 +14,24 @@ void Names::remove(const std::u16string& name) {
     // A number that is free again is found again.
     const std::size_t mark = name.size() < 3 || name.back() != u'_' ? name.npos : name.rfind(u'_', name.size() - 2);
     if (mark == name.npos) return;
-    const auto hint = firstFree_.find(name.substr(0, mark));
-    if (hint == firstFree_.end()) return;
+    const auto numbers = numbers_.find(name.substr(0, mark));
+    if (numbers == numbers_.end()) return;
     int number = 0;
     for (std::size_t i = mark + 1; i + 1 < name.size() && number < 100'000'000; ++i)
         number = number * 10 + (name[i] - u'0');
-    hint->second = std::clamp(number, 1, hint->second);
+    if (number > 0 && number < numbers->second.next) numbers->second.freed.insert(number);
 }
 
 std::u16string Names::freeFor(const std::u16string& wished) {
     if (!contains(wished)) return wished;
-    int& number = firstFree_.try_emplace(wished, 1).first->second;
-    while (contains(numbered(wished, number))) ++number;
-    return numbered(wished, number);
+    auto& [next, freed] = numbers_[wished];
+    while (!freed.empty()) {
+        std::u16string free = numbered(wished, *freed.begin());
+        if (!contains(free)) return free;
+        freed.erase(freed.begin());
+    }
+    while (contains(numbered(wished, next))) ++next;
+    return numbered(wished, next);
 }
 
 }  // namespace platform::host

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <unordered_map>
 
@@ -15,9 +16,15 @@ public:
     std::u16string freeFor(const std::u16string& wished);
 
 private:
+    /// All below `next` were in use once; those that are free again may be taken first.
+    struct Numbers {
+        int next = 1;
+        std::set<int> freed;
+    };
+
     std::unordered_map<std::u16string, int> uses_;
-    /// Where the search for a free number may begin.
-    std::unordered_map<std::u16string, int> firstFree_;
+    /// By the name that they follow.
+    std::unordered_map<std::u16string, Numbers> numbers_;
 };
 
 }  // namespace platform::host
