@@ -15,14 +15,15 @@ namespace platform {
 /// Guarded by the lock of the threads.
 struct KeyQueue {
     std::deque<KeyChange> keys;
-    bool stopped = false;
+    bool open = false, stopped = false;
 };
 
 namespace {
 
-std::set<KeyQueue*>& listening() {
-    static std::set<KeyQueue*> listening;
-    return listening;
+/// Of the monitors that run.
+std::set<KeyQueue*>& queues() {
+    static std::set<KeyQueue*> queues;
+    return queues;
 }
 
 }  // namespace
@@ -30,11 +31,22 @@ std::set<KeyQueue*>& listening() {
 KeyboardMonitor::KeyboardMonitor() : queue_(std::make_unique<KeyQueue>()) {}
 KeyboardMonitor::~KeyboardMonitor() = default;
 
-bool KeyboardMonitor::run(const std::function<void(const KeyChange&)>& handler) {
+bool KeyboardMonitor::open() {
     if (macos::services().refuses("hid")) return false;
+    const std::lock_guard lock(macos::threads().mutex());
+    return queue_->open = true;
+}
+
+void KeyboardMonitor::close() {
+    const std::lock_guard lock(macos::threads().mutex());
+    queue_->open = false;
+    queue_->keys.clear();
+}
+
+void KeyboardMonitor::run(const std::function<void(const KeyChange&)>& handler) {
     KeyQueue& queue = *queue_;
     std::unique_lock lock(macos::threads().mutex());
-    listening().insert(&queue);
+    queues().insert(&queue);
     while (!queue.stopped) {
         const bool idle = queue.keys.empty();
         const KeyChange key = idle ? KeyChange{} : queue.keys.front();
@@ -46,26 +58,29 @@ bool KeyboardMonitor::run(const std::function<void(const KeyChange&)>& handler) 
             handler(key);
         lock.lock();
     }
-    listening().erase(&queue);
-    return true;
+    queues().erase(&queue);
 }
 
 void KeyboardMonitor::stop() {
-    const std::lock_guard lock(macos::threads().mutex());
-    queue_->stopped = true;
+    {
+        const std::lock_guard lock(macos::threads().mutex());
+        queue_->stopped = true;
+    }
+    macos::threads().wake();
 }
 
 namespace macos {
 
 void deliverKey(const KeyChange& key) {
     const std::lock_guard lock(threads().mutex());
-    for (KeyQueue* queue : listening()) queue->keys.push_back(key);
+    for (KeyQueue* queue : queues())
+        if (queue->open) queue->keys.push_back(key);
 }
 
 std::size_t stopKeyboardMonitors() {
     const std::lock_guard lock(threads().mutex());
     std::size_t running = 0;
-    for (KeyQueue* queue : listening()) running += !std::exchange(queue->stopped, true);
+    for (KeyQueue* queue : queues()) running += !std::exchange(queue->stopped, true);
     return running;
 }
 

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include <dirent.h>
+#include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -17,6 +18,14 @@ namespace {
 int thisThread() {
     thread_local const int id = gettid();
     return id;
+}
+
+/// Counted without a look at each: every turn asks.
+std::size_t threadCount() {
+    static const int folder = open("/proc/self/task", O_PATH | O_DIRECTORY | O_CLOEXEC);
+    struct stat state;
+    // One link for each thread, and two of the folder itself.
+    return fstat(folder, &state) == 0 && state.st_nlink > 2 ? state.st_nlink - 2 : 0;
 }
 
 }  // namespace
@@ -36,9 +45,6 @@ bool Threads::onMain() const { return !main_ || thisThread() == main_; }
 
 std::set<int> Threads::running() const {
     std::set<int> found;
-    // A folder for each thread: mostly there is but one, and every turn asks.
-    struct stat folders;
-    if (ignored_.empty() && stat("/proc/self/task", &folders) == 0 && folders.st_nlink == 3) return found;
     DIR* directory = opendir("/proc/self/task");
     if (!directory) return found;
     while (const dirent* entry = readdir(directory))
@@ -48,9 +54,16 @@ std::set<int> Threads::running() const {
     return found;
 }
 
+bool Threads::allParked() {
+    if (!ignored_.empty()) return false;
+    const std::lock_guard lock(mutex_);
+    return threadCount() == parked_.size() + 1 &&
+           std::ranges::none_of(parked_, [](const auto& thread) { return thread.second(); });
+}
+
 std::set<int> Threads::busy() {
+    if (allParked()) return {};
     std::set<int> busy = running();
-    if (busy.empty()) return busy;
     const std::lock_guard lock(mutex_);
     std::erase_if(busy, [this](int thread) {
         const auto parked = parked_.find(thread);
@@ -63,23 +76,24 @@ void Threads::park(const std::function<bool()>& ready) {
     using namespace std::chrono_literals;
     std::unique_lock lock(mutex_);
     parked_[thisThread()] = ready;
-    while (!ready()) {
-        lock.unlock();
-        std::this_thread::sleep_for(100us);
-        lock.lock();
-    }
+    while (!ready()) changed_.wait_for(lock, 10ms);
     parked_.erase(thisThread());
 }
 
-void Threads::waitWhile(const std::function<bool()>& condition) {
+bool Threads::waitWhile(const std::function<bool()>& condition) {
     using namespace std::chrono_literals;
+    if (!condition()) return false;
     const auto end = std::chrono::steady_clock::now() + 1s;
-    while (condition() && std::chrono::steady_clock::now() < end) std::this_thread::sleep_for(50us);
+    do {
+        wake();
+        std::this_thread::sleep_for(50us);
+        if (!condition()) return false;
+    } while (std::chrono::steady_clock::now() < end);
+    return true;
 }
 
 void Threads::settle() {
-    waitWhile([this] { return !busy().empty(); });
-    ignored_.merge(busy());
+    if (waitWhile([this] { return !busy().empty(); })) ignored_.merge(busy());
 }
 
 std::size_t Threads::remaining() {

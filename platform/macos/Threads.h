@@ -1,5 +1,6 @@
 #pragma once
 
+#include <condition_variable>
 #include <functional>
 #include <map>
 #include <mutex>
@@ -19,6 +20,8 @@ public:
     std::mutex& mutex() { return mutex_; }
     /// Called by such a thread: returns once `ready`, which is asked under the lock.
     void park(const std::function<bool()>& ready);
+    /// Has the parked threads look at once whether they are ready. Otherwise they do when the host waits for them.
+    void wake() { changed_.notify_all(); }
 
     /// Waits until no thread has anything to do. Those that stay busy for a second are not waited for again.
     void settle();
@@ -28,9 +31,12 @@ public:
 private:
     std::set<int> running() const;
     std::set<int> busy();
-    void waitWhile(const std::function<bool()>& condition);
+    bool allParked();
+    /// Up to a second; answers whether the condition still holds.
+    bool waitWhile(const std::function<bool()>& condition);
 
     std::mutex mutex_;
+    std::condition_variable changed_;
     std::map<int, std::function<bool()>> parked_;
     std::set<int> ignored_;
     int main_ = 0;

@@ -16,11 +16,12 @@ class KeypressMonitors::Listener {
 public:
     Listener() : thread_([this] { keyboard_.run(&Listener::keyChanged); }) {}
     ~Listener() {
-        stop();
+        keyboard_.stop();
         thread_.join();
     }
 
-    void stop() { keyboard_.stop(); }
+    void start() { keyboard_.open(); }
+    void pause() { keyboard_.close(); }
 
 private:
     static void keyChanged(const platform::KeyChange& change) {
@@ -45,15 +46,15 @@ KeypressMonitors::~KeypressMonitors() = default;
 unsigned KeypressMonitors::add(VirtualKey key, std::unique_ptr<utils::Callback> callback) {
     static unsigned lastID = 0;
     if (!callback || monitors_.contains(key)) return 0;
-    // Replacing it waits for the end of one that was stopped.
-    if (monitors_.empty()) listener_ = std::make_unique<Listener>();
+    if (!listener_) listener_ = std::make_unique<Listener>();
+    if (monitors_.empty()) listener_->start();
     monitors_.emplace(key, Monitor{++lastID, std::move(callback)});
     return lastID;
 }
 
 void KeypressMonitors::remove(unsigned id) {
     std::erase_if(monitors_, [id](const auto& entry) { return entry.second.id == id; });
-    if (monitors_.empty() && listener_) listener_->stop();
+    if (monitors_.empty() && listener_) listener_->pause();
 }
 
 void KeypressMonitors::keyDown(VirtualKey key) const {

@@ -9,7 +9,8 @@
 namespace kel::plugin {
 
 /// Calls back when a single key goes down while the host is the active application, whatever has the focus. The system
-/// is listened to, on a thread of its own, as long as there is any monitor. Main thread only.
+/// is listened to as long as there is any monitor, on a thread that sleeps in between: drags come and go quickly. Main
+/// thread only.
 class KeypressMonitors {
 public:
     KeypressMonitors();

@@ -17,7 +17,7 @@ struct KeyChange {
     int value = 0;
 };
 
-/// Listens on a thread of its own.
+/// Listens on a thread of its own, which may wait while the keyboards are closed. All but `run` from any thread.
 class PLATFORM_API KeyboardMonitor {
 public:
     KeyboardMonitor();
@@ -25,9 +25,12 @@ public:
     KeyboardMonitor(const KeyboardMonitor&) = delete;
     KeyboardMonitor& operator=(const KeyboardMonitor&) = delete;
 
-    /// Calls the handler on the calling thread until stopped. False when the keyboards can't be opened.
-    bool run(const std::function<void(const KeyChange&)>& handler);
-    /// From any thread; a stop asked for before the monitor runs is kept.
+    /// Answers whether the keyboards could be opened.
+    bool open();
+    /// Nothing is heard until they are opened again.
+    void close();
+    /// Calls the handler on the calling thread until stopped; a stop asked for before is kept.
+    void run(const std::function<void(const KeyChange&)>& handler);
     void stop();
 
 private:

@@ -76,6 +76,7 @@ TEST_F(ServicesTest, BringsAnswersToOtherThreadsByTheClock) {
 TEST_F(ServicesTest, DeliversKeysToAMonitorThatWaitsForTheMainThread) {
     auto monitor = std::make_shared<platform::KeyboardMonitor>();
     std::vector<int> keys;
+    EXPECT_TRUE(monitor->open());
     asPlugin([&] {
         std::thread([monitor, &keys] {
             monitor->run([&](const platform::KeyChange& key) {
@@ -85,6 +86,10 @@ TEST_F(ServicesTest, DeliversKeysToAMonitorThatWaitsForTheMainThread) {
     });
     host.key("up", modifier::shift);
     EXPECT_THAT(keys, ElementsAre(225, 82, -225, -82));
+    monitor->close();
+    host.key("a");
+    EXPECT_EQ(keys.size(), 4u);
+    monitor->open();
     monitor->stop();
     host.key("a");
     EXPECT_EQ(keys.size(), 4u);
