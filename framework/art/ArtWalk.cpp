@@ -2,51 +2,21 @@
 
 namespace kel::plugin {
 
-ArtBox::ArtBox(AIArtHandle art) : art(art) { host::art()->bounds(art, nullptr, 64 | kNoStrokeBounds, &box); }
-
-ArtBoxes& ArtBoxes::shared() {
-    static ArtBoxes boxes;
-    return boxes;
+bool meetsArea(AIArtHandle art, const AIRealRect& area) {
+    AIRealRect box;
+    host::art()->bounds(art, nullptr, 64 | kNoStrokeBounds, &box);
+    return box.left <= area.right && area.left <= box.right && box.bottom <= area.top && area.bottom <= box.top;
 }
 
-void ArtBoxes::beginStep(bool takenBack) {
-    ArtBoxes& boxes = shared();
-    std::uint64_t changes = 0;
-    host::document()->changes(&changes);
-    if (takenBack && boxes.changes_ == boxes.changesAtStep_) boxes.changes_ = changes;
-    boxes.changesAtStep_ = changes;
-}
-
-ArtBoxes& ArtBoxes::current() {
-    ArtBoxes& boxes = shared();
-    AIDocumentHandle document = nullptr;
-    std::uint64_t changes = 0;
-    host::document()->current(&document);
-    const bool isKnown = host::document()->changes(&changes) == error::none;
-    if (!isKnown || document != boxes.document_ || changes != boxes.changes_) {
-        boxes.members_.clear();
-        boxes.boxes_.clear();
-    }
-    boxes.document_ = document;
-    boxes.changes_ = changes;
-    return boxes;
-}
-
-ArtBoxes::Range ArtBoxes::membersOf(AIArtHandle group) {
-    const auto [known, isNew] = members_.try_emplace(group);
-    Range& range = known->second;
-    if (!isNew) return range;
-    range.first = boxes_.size();
-    AIArtHandle member = nullptr;
-    host::art()->firstChild(group, &member);
-    while (member) {
-        boxes_.emplace_back(member);
-        AIArtHandle next = nullptr;
-        host::art()->nextSibling(member, &next);
-        member = next;
-    }
-    range.end = boxes_.size();
-    return range;
+AIArtHandle nextMember(AIArtHandle group, const AIRealRect& area, AIArtHandle above) {
+    AIArtHandle next = nullptr;
+    if (host::art()->nextInArea(group, &area, above, &next) == error::none) return next;
+    // A host that can't tell has all of them looked at.
+    if (above)
+        host::art()->nextSibling(above, &next);
+    else
+        host::art()->firstChild(group, &next);
+    return next;
 }
 
 }  // namespace kel::plugin

@@ -1,7 +1,6 @@
 #include "framework/core/BasePlugin.h"
 
 #include "foundation/text/Strings.h"
-#include "framework/art/ArtWalk.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/core/Alerts.h"
 #include "framework/core/BaseTool.h"
@@ -170,7 +169,7 @@ void BasePlugin::_toolMouseDown() {
 void BasePlugin::_toolMouseDrag() {
     if (!currentTool_) return;
     // The tool redraws its preview from scratch.
-    ArtBoxes::beginStep(dragSteps_ > 0 && undo() == error::none);
+    if (dragSteps_ > 0) undo();
     placeCursor();
     currentTool_->mouseDrag();
     ++dragSteps_;
@@ -179,8 +178,7 @@ void BasePlugin::_toolMouseDrag() {
 void BasePlugin::_toolMouseUp() {
     if (!currentTool_) return;
     // What is left of the preview now would stay for good.
-    const bool undone = undo() == error::none || undo() == error::none;
-    ArtBoxes::beginStep(undone && dragSteps_ > 0);
+    if (undo() != error::none) undo();
     placeCursor();
     currentTool_->mouseUp();
     dragSteps_ = 0;

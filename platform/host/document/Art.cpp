@@ -73,6 +73,7 @@ Art::~Art() {
     for (Art* child = first_; child;) {
         Art* const next = child->next_;
         child->parent_ = child->next_ = child->previous_ = nullptr;
+        child->branch_ = {};
         child->release();
         child = next;
     }
@@ -115,6 +116,7 @@ void Art::link(Place place) {
     (next_ ? next_->previous_ : parent_->last_) = this;
     (previous_ ? previous_->next_ : parent_->first_) = this;
     retain();
+    parent_->members_.insert(*this);
     parent_->count(tally_, 1);
     parent_->outdateBounds();
     setAlive(parent_->alive_);
@@ -122,6 +124,7 @@ void Art::link(Place place) {
 
 void Art::unlink() {
     if (!parent_) return;
+    parent_->members_.remove(*this);
     parent_->count(tally_, -1);
     parent_->outdateBounds();
     (next_ ? next_->previous_ : parent_->last_) = previous_;
@@ -150,6 +153,7 @@ void Art::count(const Tally& tally, int sign) {
         art->tally_.single += sign * tally.single;
         art->tally_.selected += sign * tally.selected;
         art->tally_.whole += sign * tally.whole;
+        Members::countSelected(*art, sign * tally.selected);
     }
 }
 
@@ -180,9 +184,12 @@ bool Art::isLockedOrHidden() const {
 
 void Art::select(bool on) {
     if (isSingle()) return setSelection(on ? Selection::all(pointCount()) : Selection());
-    if (!on && !selected()) return;
+    if (!on) {
+        for (Art* art = members_.nextSelected(nullptr); art; art = members_.nextSelected(art)) art->select(false);
+        return;
+    }
     for (Art* child = first_; child; child = child->next_)
-        if (!on || !(child->flags_->locked || child->flags_->hidden)) child->select(on);
+        if (!child->flags_->locked && !child->flags_->hidden) child->select(true);
 }
 
 void Art::setSelection(Selection selection) {
@@ -214,12 +221,13 @@ void Art::outdateBounds() {
     for (Art* art = this; art && (art == this || art->bounds_[0].current || art->bounds_[1].current);
          art = art->parent_) {
         art->bounds_[0].current = art->bounds_[1].current = false;
+        Members::outdateExtents(*art);
         if (art->definition_) document_.outdateInstances(*art);
     }
 }
 
 Extent Art::extent(bool strokes) const {
-    Bounds& bounds = bounds_[strokes];
+    KeptExtent& bounds = bounds_[strokes];
     if (!bounds.current) bounds = {true, measure(nullptr, strokes, 1)};
     return bounds.extent;
 }
@@ -249,8 +257,9 @@ Extent Art::measure(const AIRealMatrix* mapping, bool strokes, double lineScale)
             extent = apply(toPage, picture_->box);
             break;
         default:
+            if (!mapping) return members_.extent(strokes);
             for (const Art* child = first_; child; child = child->next_)
-                include(extent, mapping ? child->measure(mapping, strokes, lineScale) : child->extent(strokes));
+                include(extent, child->measure(mapping, strokes, lineScale));
     }
     return extent;
 }

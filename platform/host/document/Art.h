@@ -3,6 +3,7 @@
 #include "platform/host/document/Definition.h"
 #include "platform/host/document/Dictionary.h"
 #include "platform/host/document/Layer.h"
+#include "platform/host/document/Members.h"
 #include "platform/host/document/Path.h"
 #include "platform/host/document/Selection.h"
 #include "platform/host/document/Style.h"
@@ -67,6 +68,9 @@ public:
     Place directlyAbove() { return {parent_, this}; }
     Place directlyBelow() { return {parent_, next_}; }
     Place place() const { return {parent_, next_}; }
+    const Members& members() const { return members_; }
+    /// Where it stands among the members of its parent: for these alone.
+    Members::Branch& branch() const { return branch_; }
 
     /// The layer or definition that this group is; null for other art.
     Layer* ownLayer() const { return layer_.get(); }
@@ -178,11 +182,9 @@ private:
     Art *parent_ = nullptr, *first_ = nullptr, *last_ = nullptr, *next_ = nullptr, *previous_ = nullptr;
     Tally tally_;
 
-    struct Bounds {
-        bool current = false;
-        Extent extent;
-    };
-    mutable Bounds bounds_[2];
+    mutable KeptExtent bounds_[2];
+    Members members_;
+    mutable Members::Branch branch_;
     // Turns in which the journal took note of the selection and of the neighbours
     std::uint32_t selectionTurn_ = 0, neighboursTurn_ = 0;
     SelectionChange* selectionChange_ = nullptr;

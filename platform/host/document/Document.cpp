@@ -219,11 +219,9 @@ Place Document::insertionPlace() {
 }
 
 static void collectSelected(const Art& container, std::vector<Art*>& found) {
-    std::int32_t left = container.selectedCount();
-    for (Art* art = container.firstChild(); art && left > 0; art = art->next()) {
-        if (!art->selected()) continue;
+    const Members& members = container.members();
+    for (Art* art = members.nextSelected(nullptr); art; art = members.nextSelected(art)) {
         found.push_back(art);
-        left -= art->selectedCount();
         collectSelected(*art, found);
     }
 }

@@ -73,6 +73,15 @@ Error isValid(AIArtHandle handle, AIBoolean* valid) {
     return error::none;
 }
 
+Error nextInArea(Art& group, const AIRealRect* area, AIArtHandle handle, AIArtHandle* next) {
+    Art* above = nullptr;
+    if (handle)
+        if (const Error refused = Art::find(handle, above)) return refused;
+    if (!area || !next || (above && above->parent() != &group)) return error::badArgument;
+    give(next, group.isContainer() ? group.members().nextIn(*area, above) : nullptr);
+    return error::none;
+}
+
 std::int32_t attributesOf(const Art& art) {
     // One point makes a path as selected as it can be; containers need everything in them.
     const bool whole = art.isSingle() ? art.selected() : art.fullySelected();
@@ -125,6 +134,7 @@ void bindArt() {
     suite.bind<&AIArtSuite::lastChild, Read<Art, lastChildOf>{}>("lastChild");
     suite.bind<&AIArtSuite::nextSibling, Read<Art, nextOf>{}>("nextSibling");
     suite.bind<&AIArtSuite::previousSibling, Read<Art, previousOf>{}>("previousSibling");
+    suite.bind<&AIArtSuite::nextInArea, Ask<Art, nextInArea>{}>("nextInArea");
     suite.bind<&AIArtSuite::firstArtOfLayer, Read<Layer, [](Layer& l) { return &l.group(); }>{}>("firstArtOfLayer");
     suite.bind<&AIArtSuite::layer, Read<Art, [](Art& a) { return a.layer(); }>{}>("layer");
     suite.bind<&AIArtSuite::isLayerGroup, Read<Art, [](Art& a) { return a.ownLayer() != nullptr; }>{}>("isLayerGroup");

@@ -62,7 +62,6 @@ void bindDocument() {
     suite.bind<&AIDocumentSuite::hasTextFocus, ReadCurrent<[](Document& d) { return d.textFocus() != nullptr; }>{}>(
         "hasTextFocus");
     suite.bind<&AIDocumentSuite::textFocus, ReadCurrent<[](Document& d) { return d.textFocus(); }>{}>("textFocus");
-    suite.bind<&AIDocumentSuite::changes, ReadCurrent<[](Document& d) { return d.changes(); }>{}>("changes");
     // Everything is up to date at every call.
     suite.bind<&AIDocumentSuite::synchronise, AskCurrent<[](Document&) {}>{}>("synchronise");
     suite.bind<&AIDocumentSuite::redraw, AskCurrent<[](Document&) { host().annotations().invalidateAll(); }>{}>(

@@ -34,6 +34,8 @@ struct AIArtSuite {
     Operation<AIArtHandle, AIArtHandle*> lastChild;
     Operation<AIArtHandle, AIArtHandle*> nextSibling;
     Operation<AIArtHandle, AIArtHandle*> previousSibling;
+    /// The first member of a group whose box without strokes meets the area, or the next one below another member.
+    Operation<AIArtHandle, const AIRealRect*, AIArtHandle /*above, or null*/, AIArtHandle*> nextInArea;
     Operation<AILayerHandle, AIArtHandle*> firstArtOfLayer;
     Operation<AIArtHandle, AILayerHandle*> layer;
     Operation<AIArtHandle, AIBoolean*> isLayerGroup;

@@ -26,8 +26,6 @@ struct AIDocumentSuite {
     Operation<void**> textResources;
     Operation<AIBoolean*> hasTextFocus;
     Operation<AIArtHandle*> textFocus;
-    /// Grows with every change: what was read at the same count still holds.
-    Operation<std::uint64_t*> changes;
     Operation<> synchronise;
     Operation<> redraw;
     /// The canvas.

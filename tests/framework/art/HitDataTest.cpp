@@ -166,12 +166,11 @@ IN_HOST(HitTesting, AsksOnlyAboutArtNearby) {
         EXPECT_TRUE(hitAt(point, both).hit());
         return host.calls("AI Art Suite", "bounds") - before;
     };
-    EXPECT_LT(questions({110, 100}), 80);
-    EXPECT_LT(questions({110, 200}), 3) << "nothing has changed";
+    EXPECT_LT(questions({110, 100}), 5);
     drawLines({{110, 205}, {120, 205}});
-    EXPECT_TRUE(hitAt({115, 205}, both).hit());
-    host.fail("AI Document Suite", "changes", {});
-    EXPECT_LT(questions({110, 100}), 80) << "the host does not tell of changes";
+    EXPECT_LT(questions({115, 205}), 5);
+    host.fail("AI Art Suite", "nextInArea", {});
+    EXPECT_LT(questions({110, 100}), 80) << "the host does not tell what is nearby";
 }
 
 TEST_F(HitTesting, TellsAToolWhatWasClicked) {

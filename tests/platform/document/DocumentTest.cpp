@@ -1,5 +1,7 @@
 #include "platform/host/document/Document.h"
 
+#include <random>
+
 #include <gtest/gtest.h>
 
 namespace platform::host {
@@ -322,6 +324,75 @@ TEST_F(DocumentTest, CopiesArtWithItsRecords) {
     EXPECT_EQ(a.setName(u"edge_1_"), error::nameInUse);
     document.remove(copy);
     EXPECT_EQ(document.names().freeFor(u"edge"), u"edge_1_");
+}
+
+TEST_F(DocumentTest, NumbersNamesThroughUndo) {
+    const auto drawn = [&] {
+        Art& art = box(layerGroup().top(), 0, 0);
+        art.setName(document.names().freeFor(u"edge"));
+        return art.name();
+    };
+    turn([&] { EXPECT_EQ(drawn(), u"edge"); });
+    turn([&] { EXPECT_EQ(drawn(), u"edge_1_"); });
+    turn([&] { EXPECT_EQ(drawn(), u"edge_2_"); });
+    Art& second = *layerGroup().firstChild()->next();
+    turn([&] { document.remove(second); });
+    EXPECT_EQ(document.names().freeFor(u"edge"), u"edge_1_");
+    document.journal().undo();
+    EXPECT_EQ(document.names().freeFor(u"edge"), u"edge_3_");
+    document.journal().undo();
+    document.journal().undo();
+    EXPECT_EQ(document.names().freeFor(u"edge"), u"edge_1_");
+    document.journal().redo();
+    turn([&] { EXPECT_EQ(drawn(), u"edge_2_"); });
+}
+
+// What the tree over the members knows is compared with a look at each of them.
+TEST_F(DocumentTest, KnowsItsMembersThroughEveryChange) {
+    std::mt19937 chance(5);
+    const auto below = [&](std::size_t end) { return chance() % end; };
+    Art& layer = layerGroup();
+    Art* const groups[] = {&group(layer.top()), &group(layer.top())};
+    const AIRealRect area{20, 60, 50, 30};
+    const auto look = [&](const Art& parent, int step) {
+        Extent whole;
+        std::vector<Art*> near, selected, foundNear, foundSelected;
+        for (Art* art : children(parent)) {
+            const Extent box = art->extent(false);
+            include(whole, box);
+            if (art->selected()) selected.push_back(art);
+            if (box && box->left <= area.right && box->right >= area.left && box->bottom <= area.top &&
+                box->top >= area.bottom)
+                near.push_back(art);
+        }
+        const Members& members = parent.members();
+        for (Art* art = nullptr; (art = members.nextIn(area, art));) foundNear.push_back(art);
+        for (Art* art = nullptr; (art = members.nextSelected(art));) foundSelected.push_back(art);
+        ASSERT_EQ(foundNear, near) << step;
+        ASSERT_EQ(foundSelected, selected) << step;
+        ASSERT_EQ(whole.has_value(), parent.extent(false).has_value()) << step;
+        ASSERT_TRUE(!whole || same(*whole, *parent.extent(false))) << step;
+    };
+    for (int step = 0; step < 2000; ++step) {
+        Art& parent = *groups[below(2)];
+        const std::vector<Art*> members = children(parent);
+        Art* const any = members.empty() ? nullptr : members[below(members.size())];
+        const std::size_t action = below(9);
+        if (action == 0) document.journal().undo();
+        if (action == 1) document.journal().redo();
+        turn([&] {
+            if (action > 5 || !any) box({&parent, any}, double(below(100)), double(below(100)));
+            if (!any || action < 2) return;
+            if (action == 2) document.remove(*any);
+            if (action == 3) any->select(!any->selected());
+            if (action == 4) any->transform({1, 0, 0, 1, double(below(40)) - 20, 0});
+            if (action == 5) document.move(*any, groups[below(2)]->top());
+        });
+        for (const Art* each : {groups[0], groups[1], &layer}) look(*each, step);
+        if (HasFatalFailure()) return;
+    }
+    layer.select(false);
+    EXPECT_TRUE(document.selectedArt().empty());
 }
 
 TEST_F(DocumentTest, HandsIdentifierAndRecordsOver) {
