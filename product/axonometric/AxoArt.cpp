@@ -3,6 +3,7 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/text/Strings.h"
 #include "framework/art/ArtIterator.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/suites/HostSuites.h"
 #include "product/markup/LinkedArt.h"
 
@@ -62,8 +63,12 @@ bool AxoArt::actuallyAxoArt() const {
 
 AxoData* AxoArt::axoData() const {
     if (!artHandle()) return nullptr;
+    const plugin::HostWatch watch;
     if (!data_) data_ = storedRecord(artHandle());
-    if (!data_) data_ = std::make_unique<AxoData>(version, version);
+    if (!data_) {
+        data_ = std::make_unique<AxoData>(version, version);
+        standsIn_ = watch.failed();
+    }
     return data_.get();
 }
 
@@ -73,6 +78,8 @@ void AxoArt::setAxoData(const AxoData* source) {
 
 void AxoArt::saveAxoData(bool members) {
     if (!axoData() || !valid()) return;
+    standsIn_ = standsIn_ && storedRecord(artHandle());
+    if (standsIn_) return;
     LinkedArt::written(artHandle());
     if (const auto stored = dictionary()) stored->setStringEntry(recordKey, data_->serialize());
     if (members && artType() == kGroupArt) {

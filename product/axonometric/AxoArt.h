@@ -50,6 +50,8 @@ private:
     std::optional<plugin::TransformMatrix> wayBack() const;
 
     mutable std::unique_ptr<AxoData> data_;
+    /// Whether the data is new because the host failed to tell the record. It never replaces one.
+    mutable bool standsIn_ = false;
 };
 
 }  // namespace kel::dv

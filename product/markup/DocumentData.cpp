@@ -4,6 +4,7 @@
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/LayerIterator.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "product/app/Languages.h"
@@ -19,6 +20,7 @@
 namespace kel::dv {
 
 using plugin::CurrentDocument;
+using plugin::HostWatch;
 using plugin::IllustratorArray;
 using plugin::IllustratorDictionary;
 using plugin::Layer;
@@ -53,6 +55,12 @@ struct Entry {
         }
     }
     bool create(IllustratorDictionary& in) const { return set(in, initial); }
+    /// False when the host fails to tell the old value: counting does not start again.
+    bool increase(IllustratorDictionary& in, T by) const {
+        const HostWatch watch;
+        const T next = get(in) + by;
+        return !watch.failed() && set(in, next);
+    }
 
     const std::string key;
     const T initial;
@@ -96,8 +104,10 @@ void fill(IllustratorDictionary& made) {
 Ref<IllustratorDictionary> documentDictionary() {
     const Ref<IllustratorDictionary> all = IllustratorDictionary::CurrentDocumentDictionary();
     if (!all) return nullptr;
+    const HostWatch watch;
     if (Ref<IllustratorDictionary> stored = all->getDictEntry(documentKey)) return stored;
-    const Ref<IllustratorDictionary> made = IllustratorDictionary::create();
+    // Records are not replaced because the host failed to find them.
+    const Ref<IllustratorDictionary> made = watch.failed() ? nullptr : IllustratorDictionary::create();
     if (!made) return nullptr;
     fill(*made);
     return all->setDictEntry(documentKey, made.get()) ? made : nullptr;
@@ -137,8 +147,9 @@ DocumentData* DocumentData::instance() {
 DocumentData::DocumentData(AIDocumentHandle document, Ref<IllustratorDictionary> dictionary)
     : document_(document), dictionary_(std::move(dictionary)) {
     reloadLayerData();
+    const HostWatch watch;
     readAxoView();
-    if (axoViewText_.empty()) setAxoView(axoView_.get());
+    if (axoViewText_.empty() && !watch.failed()) setAxoView(axoView_.get());
 }
 
 DocumentData::~DocumentData() = default;
@@ -149,25 +160,32 @@ std::string DocumentData::versionString() const { return versionEntry.get(*dicti
 bool DocumentData::setVersionString(const std::string& text) { return versionEntry.set(*dictionary_, text); }
 
 long long DocumentData::nextMarkupArtID() const { return nextMarkup.get(*dictionary_); }
-bool DocumentData::incMarkupArtID() { return nextMarkup.set(*dictionary_, nextMarkupArtID() + 1); }
+bool DocumentData::incMarkupArtID() { return nextMarkup.increase(*dictionary_, 1); }
 long long DocumentData::nextSourceArtID() const { return nextSource.get(*dictionary_); }
-bool DocumentData::incSourceArtID() { return nextSource.set(*dictionary_, nextSourceArtID() + 1); }
+bool DocumentData::incSourceArtID() { return nextSource.increase(*dictionary_, 1); }
 
 void DocumentData::skipIDs(long long markupArt, long long sourceArt) {
     // Larger ones are nobody's: entries have 32 bits.
     constexpr long long largest = std::numeric_limits<std::int32_t>::max() - 1;
-    if (markupArt >= nextMarkupArtID() && markupArt < largest) nextMarkup.set(*dictionary_, markupArt + 1);
-    if (sourceArt >= nextSourceArtID() && sourceArt < largest) nextSource.set(*dictionary_, sourceArt + 1);
+    const HostWatch watch;
+    const long long nextMarkupID = nextMarkupArtID(), nextSourceID = nextSourceArtID();
+    if (watch.failed()) return;
+    if (markupArt >= nextMarkupID && markupArt < largest) nextMarkup.set(*dictionary_, markupArt + 1);
+    if (sourceArt >= nextSourceID && sourceArt < largest) nextSource.set(*dictionary_, sourceArt + 1);
 }
 
 long long DocumentData::dimAlphaNext() const { return dimAlpha.get(*dictionary_); }
 bool DocumentData::setDimAlphaNext(long long letter) { return dimAlpha.set(*dictionary_, letter); }
+bool DocumentData::incDimAlphaNext(long long by) { return dimAlpha.increase(*dictionary_, by); }
 long long DocumentData::dimNumericNext() const { return dimNumeric.get(*dictionary_); }
 bool DocumentData::setDimNumericNext(long long number) { return dimNumeric.set(*dictionary_, number); }
+bool DocumentData::incDimNumericNext(long long by) { return dimNumeric.increase(*dictionary_, by); }
 long long DocumentData::labelAlphaNext() const { return labelAlpha.get(*dictionary_); }
 bool DocumentData::setLabelAlphaNext(long long letter) { return labelAlpha.set(*dictionary_, letter); }
+bool DocumentData::incLabelAlphaNext(long long by) { return labelAlpha.increase(*dictionary_, by); }
 long long DocumentData::labelNumericNext() const { return labelNumeric.get(*dictionary_); }
 bool DocumentData::setLabelNumericNext(long long number) { return labelNumeric.set(*dictionary_, number); }
+bool DocumentData::incLabelNumericNext(long long by) { return labelNumeric.increase(*dictionary_, by); }
 
 bool DocumentData::takeoverGrids() const { return gridsTaken.get(*dictionary_); }
 bool DocumentData::setTakeoverGrids(bool taken) { return gridsTaken.set(*dictionary_, taken); }
@@ -211,9 +229,8 @@ std::list<std::string> DocumentData::commandHistory() const {
 
 void DocumentData::setCommandHistory(const std::list<std::string>& commands) {
     const Ref<IllustratorArray> stored = dictionary_->getArrayEntry(historyKey);
-    if (!stored) return;
-    stored->clear();
-    for (const std::string& command : commands) stored->setStringEntry(stored->count(), command);
+    if (!stored || !stored->clear()) return;
+    for (const std::string& command : commands) stored->setStringEntry(IllustratorArray::end, command);
 }
 
 // Layers and scales
@@ -327,9 +344,11 @@ Layer* DocumentData::dimLayer() {
 void DocumentData::createDimLayer() {
     const PluginPrefs* settings = Plugin::instance() ? Plugin::instance()->envPrefs() : nullptr;
     if (!settings || !settings->useOrCreateDimLayer() || (dimLayer_ && dimLayer_->valid())) return;
+    const HostWatch watch;
     dimLayer_ = storedDimLayer();
     const CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
-    if (dimLayer_ || !document) return;
+    // There is no second one because the host failed to find the first.
+    if (dimLayer_ || !document || watch.failed()) return;
 
     const KeepsModified unchanged(*document);
     dimLayer_ = document->insertLayer(kPlaceAboveAll, nullptr);

@@ -42,16 +42,16 @@ public:
     // Letters count from 0, which is "A".
     long long dimAlphaNext() const;
     bool setDimAlphaNext(long long letter);
-    bool incDimAlphaNext() { return setDimAlphaNext(dimAlphaNext() + 1); }
+    bool incDimAlphaNext(long long by = 1);
     long long dimNumericNext() const;
     bool setDimNumericNext(long long number);
-    bool incDimNumericNext() { return setDimNumericNext(dimNumericNext() + 1); }
+    bool incDimNumericNext(long long by = 1);
     long long labelAlphaNext() const;
     bool setLabelAlphaNext(long long letter);
-    bool incLabelAlphaNext() { return setLabelAlphaNext(labelAlphaNext() + 1); }
+    bool incLabelAlphaNext(long long by = 1);
     long long labelNumericNext() const;
     bool setLabelNumericNext(long long number);
-    bool incLabelNumericNext() { return setLabelNumericNext(labelNumericNext() + 1); }
+    bool incLabelNumericNext(long long by = 1);
 
     // The host's grid as it was before the product's guides took it over.
     bool takeoverGrids() const;

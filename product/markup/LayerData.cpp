@@ -1,6 +1,7 @@
 #include "product/markup/LayerData.h"
 
 #include "foundation/json/JsonReader.h"
+#include "framework/core/HostWatch.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/Scale.h"
 
@@ -16,32 +17,46 @@ const std::string scaleKey = utils::rot13("KELDVLayerScale");
 
 }  // namespace
 
-LayerData::LayerData(const Layer* layer) : layer_(layer->clone()) {
-    const Ref<IllustratorDictionary> record =
-        layer_->group() ? recordOfLayer.find(layer_->group()->artHandle()) : nullptr;
-    const std::string text = record ? record->getStringEntry(scaleKey) : "";
-    const Ref<json::Node> stored = text.empty() ? nullptr : json::parse(text);
-    if (stored && stored->members()) {
-        scale_ = std::make_unique<Scale>(stored, true);
-        return;
-    }
-    scale_ = Scale::FromEnum(Scale::BuiltinScaleType::fullSize, true);
-    defaultScaleAssumed_ = true;
-    // A text that cannot be read stays until the user chooses a scale.
-    if (text.empty()) writeScale();
-}
+LayerData::LayerData(const Layer* layer) : layer_(layer->clone()) { readScale(); }
 
 LayerData::~LayerData() = default;
 
-double LayerData::scaler() const { return scale_->scaler(); }
+Scale* LayerData::scale() const {
+    if (!known_) readScale();
+    return scale_.get();
+}
+
+double LayerData::scaler() const { return scale()->scaler(); }
+
+void LayerData::readScale() const {
+    const plugin::HostWatch watch;
+    const Ref<IllustratorDictionary> record =
+        layer_->group() ? recordOfLayer.find(layer_->group()->artHandle()) : nullptr;
+    const std::string text = record ? record->getStringEntry(scaleKey) : "";
+    known_ = !watch.failed();
+
+    const Ref<json::Node> stored = text.empty() ? nullptr : json::parse(text);
+    if (stored && stored->members()) {
+        auto scale = std::make_unique<Scale>(stored, true);
+        // Others may hold the one that stood in.
+        scale_ ? scale_->set(*scale) : void(scale_ = std::move(scale));
+        return;
+    }
+    if (!scale_) scale_ = Scale::FromEnum(Scale::BuiltinScaleType::fullSize, true);
+    defaultScaleAssumed_ = known_;
+    // A text that cannot be read stays until the user chooses a scale.
+    if (known_ && text.empty()) writeScale();
+}
 
 bool LayerData::layerHasAnyArt() const { return layer_->group() && layer_->group()->firstChild(); }
 
 void LayerData::setScale(const Scale* source) {
-    if (source) scale_->set(*source);
+    if (!source) return;
+    scale_->set(*source);
+    known_ = true;
 }
 
-void LayerData::writeScale() {
+void LayerData::writeScale() const {
     if (!layer_->group()) return;
     const auto record = recordOfLayer.findOrMake(layer_->group()->artHandle(), [](IllustratorDictionary&) {});
     if (record) record->setStringEntry(scaleKey, scale_->serialize());

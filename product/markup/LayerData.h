@@ -17,7 +17,7 @@ public:
 
     // These belong to this object.
     plugin::Layer* layer() const { return layer_.get(); }
-    Scale* scale() const { return scale_.get(); }
+    Scale* scale() const;
     /// Points on the page for one point in reality; 1 when the stored scale cannot tell.
     double scaler() const;
 
@@ -27,12 +27,15 @@ public:
 
     /// Copies all but the version; null changes nothing. `writeScale` stores it.
     void setScale(const Scale* source);
-    void writeScale();
+    void writeScale() const;
 
 private:
+    void readScale() const;
+
     std::unique_ptr<plugin::Layer> layer_;
-    std::unique_ptr<Scale> scale_;
-    bool defaultScaleAssumed_ = false;
+    mutable std::unique_ptr<Scale> scale_;
+    /// 1:1 stands in for a scale that the host failed to tell, until it does.
+    mutable bool known_ = false, defaultScaleAssumed_ = false;
 };
 
 }  // namespace kel::dv
