@@ -11,7 +11,7 @@ public:
     bool failed() const { return hostFailures != before_; }
 
 private:
-    const unsigned before_ = hostFailures;
+    unsigned before_ = hostFailures;
 };
 
 }  // namespace kel::plugin

@@ -42,21 +42,11 @@ private:
         const AIDictKey hostKey = keyOf(key);
         return hostKey && (host::dictionary()->*get)(handle(), hostKey, value) == error::none;
     }
-    /// `set(dictionary, key)` stores the new value. The old one comes back when that fails.
+    /// `set(dictionary, key)` stores the new value. The host replaces an old one of any kind, and keeps it on failure.
     template <class Set>
     bool store(const std::string& key, const Set& set) {
         const AIDictKey hostKey = keyOf(key);
-        if (!hostKey) return false;
-        AIEntryRef old = nullptr;
-        if (host::dictionary()->getEntry(handle(), hostKey, &old) != error::none) old = nullptr;
-        const bool deleted = host::dictionary()->deleteEntry(handle(), hostKey) == error::none;
-        const bool stored = deleted && set(handle(), hostKey) == error::none;
-        if (old && deleted && !stored) {
-            host::dictionary()->setEntry(handle(), hostKey, old);
-        } else if (old) {
-            host::entry()->release(old, nullptr);
-        }
-        return stored;
+        return hostKey && set(handle(), hostKey) == error::none;
     }
 };
 

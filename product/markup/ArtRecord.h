@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/HostWatch.h"
 #include "framework/persistence/IllustratorDictionary.h"
 
 #include <string>
@@ -16,13 +17,13 @@ public:
     /// Null when the host refuses. `fill(dictionary)` completes a new one before it is stored.
     template <class Fill>
     utils::Ref<plugin::IllustratorDictionary> findOrMake(const AIArtHandle& art, const Fill& fill) const {
+        const plugin::HostWatch watch;
         if (utils::Ref<plugin::IllustratorDictionary> stored = find(art)) return stored;
-        const utils::Ref<plugin::IllustratorDictionary> all = plugin::IllustratorDictionary::acquire(art);
-        if (!all) return nullptr;
         // Records are not replaced because the host failed to find them.
-        if (all->hasKey(key_)) return all->getDictEntry(key_);
+        if (watch.failed()) return nullptr;
+        const utils::Ref<plugin::IllustratorDictionary> all = plugin::IllustratorDictionary::acquire(art);
         utils::Ref<plugin::IllustratorDictionary> made = plugin::IllustratorDictionary::create();
-        if (!made) return nullptr;
+        if (!all || !made) return nullptr;
         fill(*made);
         return all->setDictEntry(key_, made.get()) ? made : nullptr;
     }

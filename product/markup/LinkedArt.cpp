@@ -1,5 +1,6 @@
 #include "product/markup/LinkedArt.h"
 
+#include "framework/core/HostWatch.h"
 #include "framework/core/suites/HostSuites.h"
 #include "product/markup/DocumentData.h"
 
@@ -88,7 +89,7 @@ bool holds(const Map& all, long long id, const AIArtHandle& art) {
 
 /// Null when the map has other art there, or none.
 template <class Map>
-typename Map::mapped_type take(Map& all, long long id, const AIArtHandle& art) {
+typename Map::mapped_type extract(Map& all, long long id, const AIArtHandle& art) {
     return holds(all, id, art) ? std::move(all.extract(id).mapped()) : nullptr;
 }
 
@@ -133,16 +134,13 @@ void LinkedArt::written(const AIArtHandle& art) {
 
 void LinkedArt::load() {
     loaded_ = true;
+    const plugin::HostWatch watch;
+    std::erase_if(discarded_, [](const AIArtHandle& art) { return !Art(art).valid() || Art(art).dispose(); });
     std::vector<Selected> selected = selection();
-    if (!searched_ || !update(selected)) {
-        search();
-        // Markup goes with the art that it measures, so nothing counts as gone because the host failed once.
-        if (anyLinkBroken()) {
-            forget();
-            search();
-        }
-    }
+    if (!searched_ || !update(selected)) search();
     selection_ = std::move(selected);
+    certain_ = !watch.failed();
+    if (!certain_) forget();
 }
 
 std::vector<LinkedArt::Selected> LinkedArt::selection() {
@@ -170,13 +168,6 @@ bool LinkedArt::update(const std::vector<Selected>& selection) {
     return (explained || findMoved()) && findSelected(selection_) && findSelected(selection);
 }
 
-void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
-    const AIArtHandle art = markup->artHandle();
-    const long long id = markup->markupData()->idNum();
-    markupArt_[id] = std::move(markup);
-    see(art, -1, id);
-}
-
 bool LinkedArt::readWritten() {
     ArtHandles written = std::exchange(written_, {});
     std::ranges::sort(written, std::less<>());
@@ -188,30 +179,32 @@ bool LinkedArt::readWritten() {
 bool LinkedArt::readWritten(const AIArtHandle& handle) {
     Art art(handle);
     if (!art.valid()) return true;
+    std::unique_ptr<SourceArt> source;
     std::unique_ptr<MarkupArt> markup;
-    long long oldSourceID = -1, oldMarkupID = -1;
     if (const Seen* seen = find(handle)) {
         touch(*seen);
-        if (take(sourceArt_, seen->sourceID, handle)) oldSourceID = seen->sourceID;
-        markup = take(markupArt_, seen->markupID, handle);
-        if (markup) oldMarkupID = seen->markupID;
+        source = extract(sourceArt_, seen->sourceID, handle);
+        markup = extract(markupArt_, seen->markupID, handle);
     }
-    long long sourceID = -1, markupID = -1;
-    if (SourceArt::mightBeSourceArt(&art)) {
-        auto source = std::make_unique<SourceArt>(&art);
-        sourceID = source->idNum();
-        if (sourceID != -1 && !put(sourceArt_, sourceID, std::move(source))) return false;
-    }
-    if (MarkupArt::mightBeMarkupArt(&art)) {
-        markup ? markup->refresh() : void(markup = std::make_unique<MarkupArt>(&art));
-        if (markup->actuallyMarkupArt()) {
-            markupID = markup->markupData()->idNum();
-            if (!put(markupArt_, markupID, std::move(markup))) return false;
-        }
-    }
-    see(handle, sourceID, markupID);
-    // Art that has lost its identifier may only seem so, because the host failed to tell.
-    return (oldSourceID == -1 || sourceID == oldSourceID) && (oldMarkupID == -1 || markupID == oldMarkupID);
+    read(handle, source, markup);
+    Seen& seen = see(handle);
+    seen.sourceID = source ? source->idNum() : -1;
+    seen.markupID = markup ? markup->markupData()->idNum() : -1;
+    touch(seen);
+    return (!source || put(sourceArt_, seen.sourceID, std::move(source))) &&
+           (!markup || put(markupArt_, seen.markupID, std::move(markup)));
+}
+
+/// Brings wrappers up to date, and makes missing ones. Null for art without links, or without the record of a markup.
+void LinkedArt::read(const AIArtHandle& handle, std::unique_ptr<SourceArt>& source,
+                     std::unique_ptr<MarkupArt>& markup) {
+    const Art art(handle);
+    if (source) source->refresh();
+    if (!source && SourceArt::mightBeSourceArt(&art)) source = std::make_unique<SourceArt>(&art);
+    if (source && (source->idNum() == -1 || source->markupArtIDs().empty())) source.reset();
+    if (markup) markup->refresh();
+    if (!markup && MarkupArt::mightBeMarkupArt(&art)) markup = std::make_unique<MarkupArt>(&art);
+    if (markup && !markup->actuallyMarkupArt()) markup.reset();
 }
 
 /// Whether the maps hold the very art.
@@ -257,14 +250,13 @@ LinkedArt::Seen* LinkedArt::find(const AIArtHandle& art) {
     return place != seen_.end() && place->art == art ? &*place : nullptr;
 }
 
-void LinkedArt::see(const AIArtHandle& art, long long sourceID, long long markupID) {
+/// As it lies now.
+LinkedArt::Seen& LinkedArt::see(const AIArtHandle& art) {
     const auto place = std::ranges::lower_bound(seen_, art, std::less<>(), &Seen::art);
     const bool known = place != seen_.end() && place->art == art;
     Seen& seen = known ? *place : *seen_.insert(place, Seen{art, {}});
     boxOf(art, seen.box);
-    seen.sourceID = sourceID;
-    seen.markupID = markupID;
-    touch(seen);
+    return seen;
 }
 
 void LinkedArt::touch(const Seen& seen) {
@@ -272,15 +264,47 @@ void LinkedArt::touch(const Seen& seen) {
     if (seen.markupID != -1) touched_.markupArt.insert(seen.markupID);
 }
 
+// Changes of the links
+
+std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
+    const Seen* seen = find(art);
+    std::unique_ptr<SourceArt> known = seen ? extract(sourceArt_, seen->sourceID, art) : nullptr;
+    return known ? std::move(known) : std::make_unique<SourceArt>(art);
+}
+
+void LinkedArt::add(std::unique_ptr<SourceArt> source) {
+    Seen& seen = see(source->artHandle());
+    seen.sourceID = source->idNum();
+    touch(seen);
+    // A copy that still has the identifier of its original.
+    if (!put(sourceArt_, seen.sourceID, std::move(source))) forget();
+}
+
+void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
+    Seen& seen = see(markup->artHandle());
+    seen.markupID = markup->markupData()->idNum();
+    touch(seen);
+    markupArt_[seen.markupID] = std::move(markup);
+}
+
+MarkupArt* LinkedArt::markup(const AIArtHandle& art) {
+    const Seen* seen = find(art);
+    return seen && holds(markupArt_, seen->markupID, art) ? markupArt_.at(seen->markupID).get() : nullptr;
+}
+
+void LinkedArt::discard(const AIArtHandle& art) {
+    DocumentData* data = DocumentData::known();
+    if (Art(art).valid() && !Art(art).dispose() && data) data->linkedArt().discarded_.push_back(art);
+}
+
 // A search of the whole document
 
 void LinkedArt::search() {
+    const plugin::HostWatch watch;
     ArtHandles all;
     const AIMatchingArtSpec any;
-    // With the old maps nothing is lost, and the next load tries again.
-    if (!listArt(all, [&](auto... out) { return plugin::host::matchingArt()->matchingArt(&any, 1, out...); })) {
-        return forget();
-    }
+    // With the old maps nothing is lost.
+    if (!listArt(all, [&](auto... out) { return plugin::host::matchingArt()->matchingArt(&any, 1, out...); })) return;
     Known known{byArt(sourceArt_), byArt(markupArt_), std::exchange(searched_, true)};
     Copies<SourceArt> sources;
     Copies<MarkupArt> markups;
@@ -288,12 +312,16 @@ void LinkedArt::search() {
     for (const AIArtHandle& art : all) {
         AIBoolean hasRecords = true;
         plugin::host::art()->hasDictionary(art, &hasRecords);
-        if (hasRecords && !isLayerGroup(art)) gather(art, known, sources, markups);
+        if (hasRecords && !isLayerGroup(art) && !std::ranges::count(discarded_, art))
+            gather(art, known, sources, markups);
     }
     takeOriginals(sources, sourceArt_);
     takeOriginals(markups, markupArt_);
-    data_.skipIDs(largestID(markupArt_), largestID(sourceArt_));
-    if (!sources.empty() || !markups.empty()) settle(sources, markups);
+    // Copies are told from originals when all is known.
+    if (!watch.failed()) {
+        data_.skipIDs(largestID(markupArt_), largestID(sourceArt_));
+        if (!sources.empty() || !markups.empty()) settle(sources, markups);
+    }
 
     std::ranges::sort(seen_, std::less<>(), &Seen::art);
     for (const auto& [id, source] : sourceArt_) find(source->artHandle())->sourceID = id;
@@ -305,37 +333,20 @@ void LinkedArt::search() {
     written_.clear();
 }
 
-void LinkedArt::gather(const AIArtHandle& handle, Known& known, Copies<SourceArt>& sources,
-                       Copies<MarkupArt>& markups) {
-    std::unique_ptr<SourceArt> source = std::move(known.sources[handle]);
-    std::unique_ptr<MarkupArt> markup = std::move(known.markup[handle]);
-    if (!known.upToDate || (!source && !markup)) {
-        const Art art(handle);
-        const bool isSource = SourceArt::mightBeSourceArt(&art), isMarkup = MarkupArt::mightBeMarkupArt(&art);
-        if (!isSource && !isMarkup) return;
-        source = isSource ? std::make_unique<SourceArt>(&art) : nullptr;
-        if (!isMarkup) markup.reset();
-        if (isMarkup && !markup) markup = std::make_unique<MarkupArt>(&art);
-        if (markup) markup->refresh();
+void LinkedArt::gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& sources, Copies<MarkupArt>& markups) {
+    std::unique_ptr<SourceArt> source = std::move(known.sources[art]);
+    std::unique_ptr<MarkupArt> markup = std::move(known.markup[art]);
+    if (!known.upToDate || (!source && !markup)) read(art, source, markup);
+    if (!source && !markup) return;
+    seen_.push_back({art, {}});
+    if (source) {
+        const long long id = source->idNum();
+        sources[id].push_back(std::move(source));
     }
-    seen_.push_back({handle, {}});
-    const long long id = source ? source->idNum() : -1;
-    if (id != -1) sources[id].push_back(std::move(source));
-    if (markup && markup->actuallyMarkupArt()) markups[markup->markupData()->idNum()].push_back(std::move(markup));
-}
-
-bool LinkedArt::anyLinkBroken() const {
-    const auto measuresNothing = [&](const auto& markup) {
-        return std::ranges::any_of(markup.second->sourceArtData(), [&](const auto& click) {
-            return click->artWasClicked() && click->sourceArtIDNum() != -1 &&
-                   !sourceArt_.contains(click->sourceArtIDNum());
-        });
-    };
-    const auto namesNothing = [&](const auto& source) {
-        return !std::ranges::all_of(source.second->markupArtIDs(),
-                                    [&](long long id) { return markupArt_.contains(id); });
-    };
-    return std::ranges::any_of(markupArt_, measuresNothing) || std::ranges::any_of(sourceArt_, namesNothing);
+    if (markup) {
+        const long long id = markup->markupData()->idNum();
+        markups[id].push_back(std::move(markup));
+    }
 }
 
 void LinkedArt::settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies) {

@@ -23,6 +23,9 @@ using MarkupArtMap = std::map<long long, std::unique_ptr<MarkupArt>>;
 ///
 /// The host tells that something has changed, but not what. So loading looks at the selection, at what the product has
 /// written, and at the boxes of all linked art. When these do not explain the change, it searches the whole document.
+///
+/// The wrappers keep what they know of their art. What the host has refused to store or to delete is tried again at the
+/// next load, and what it has failed to tell is asked for again.
 class LinkedArt {
 public:
     explicit LinkedArt(DocumentData& data) : data_(data) {}
@@ -31,8 +34,16 @@ public:
     void unload() { loaded_ = false; }
     /// The next load searches the whole document: after undo and redo, and when art was changed that is not selected.
     void forget() { searched_ = false; }
-    /// New markup, whose records are stored.
+    /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
+    bool certain() const { return certain_; }
+
+    // Whoever changes the records of linked art does it with these wrappers, which know what the host has refused.
+    /// A new one for art that is not linked yet. It is given back with `add`.
+    std::unique_ptr<SourceArt> take(const AIArtHandle& art);
+    void add(std::unique_ptr<SourceArt> source);
     void add(std::unique_ptr<MarkupArt> markup);
+    /// Deletes art, now or as soon as the host can.
+    static void discard(const AIArtHandle& art);
     /// Whoever stores records in art of the current document tells so here.
     static void written(const AIArtHandle& art);
 
@@ -40,17 +51,18 @@ public:
     SourceArtMap* sourceArt() { return loaded_ ? &sourceArt_ : nullptr; }
     MarkupArtMap* markupArt() { return loaded_ ? &markupArt_ : nullptr; }
 
+    /// The wrapper of a markup; null for other art.
+    MarkupArt* markup(const AIArtHandle& art);
+
     /// Identifiers, some perhaps of art that is gone.
     struct Touched {
         std::set<long long> sourceArt, markupArt;
+        /// Markup that could not be drawn again when it was its turn, and how far from where its records put it.
+        std::map<long long, plugin::ArtboardPoint> postponed;
     };
     /// The linked art that may have changed since the last call: all the rest needs no look.
     Touched takeTouched() { return std::exchange(touched_, {}); }
-    /// For the next look, when this one could not do all that it should.
-    void touch(const Touched& again) {
-        touched_.sourceArt.insert(again.sourceArt.begin(), again.sourceArt.end());
-        touched_.markupArt.insert(again.markupArt.begin(), again.markupArt.end());
-    }
+    void postpone(long long markupID, const plugin::ArtboardPoint& shift) { touched_.postponed[markupID] = shift; }
 
 private:
     /// Art with records, as it lay at the last look.
@@ -83,12 +95,12 @@ private:
     bool update(const std::vector<Selected>& selection);
     bool readWritten();
     bool readWritten(const AIArtHandle& art);
+    static void read(const AIArtHandle& art, std::unique_ptr<SourceArt>& source, std::unique_ptr<MarkupArt>& markup);
     bool findMoved();
     bool findSelected(const std::vector<Selected>& selection);
 
     void search();
     void gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& sources, Copies<MarkupArt>& markups);
-    bool anyLinkBroken() const;
     void settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies);
     void renumber(Copies<SourceArt>& copies);
     void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
@@ -96,18 +108,18 @@ private:
 
     bool isKept(const Seen& seen) const;
     Seen* find(const AIArtHandle& art);
-    void see(const AIArtHandle& art, long long sourceID, long long markupID);
+    Seen& see(const AIArtHandle& art);
     void touch(const Seen& seen);
 
     DocumentData& data_;
-    bool loaded_ = false, searched_ = false;
+    bool loaded_ = false, searched_ = false, certain_ = false;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;
     Touched touched_;
     /// By handle.
     std::vector<Seen> seen_;
     std::vector<Selected> selection_;
-    std::vector<AIArtHandle> written_;
+    std::vector<AIArtHandle> written_, discarded_;
 };
 
 /// Keeps the linked art loaded as long as it lives. Scopes nest.

@@ -2,6 +2,7 @@
 
 #include "foundation/json/JsonReader.h"
 #include "framework/art/ArtIterator.h"
+#include "framework/core/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/GestureEnd.h"
@@ -82,14 +83,18 @@ MarkupArt::Stored MarkupArt::read() const {
 
 void MarkupArt::load() const {
     if (std::exchange(loaded_, true)) return;
+    const plugin::HostWatch watch;
     stored_ = read();
+    known_ = !watch.failed();
     for (const std::string& text : stored_.clicks) {
         if (Ref<json::Node> click = recordFrom(text)) clicks_.push_back(std::make_unique<SourceArtData>(click));
     }
 }
 
 void MarkupArt::refresh() {
-    if (!loaded_ || read() == stored_) return;
+    if (!dataSaved_ && !saveMarkupData(false)) return;
+    if (!clicksSaved_ && !saveSourceArtData()) return;
+    if (!loaded_ || (known_ && read() == stored_)) return;
     loaded_ = false;
     markupData_.reset();
     clicks_.clear();
@@ -126,19 +131,28 @@ void MarkupArt::addSourceArtData(std::unique_ptr<SourceArtData> click) {
 
 Ref<IllustratorDictionary> MarkupArt::writableRecord() {
     if (!valid()) return nullptr;
+    load();
+    // Records are not replaced because the host failed to tell them.
+    known_ = known_ || read() == Stored();
+    if (!known_) return nullptr;
     LinkedArt::written(artHandle());
     return recordOfArt.findOrMake(artHandle(), [](IllustratorDictionary& made) {
         made.setArrayEntry(clicksKey, IllustratorArray::create().get());
     });
 }
 
-bool MarkupArt::saveMarkupData(bool children) {
+bool MarkupArt::storeMarkupData() {
     const Ref<IllustratorDictionary> record = writableRecord();
     if (!record) return false;
     std::string text = markupData()->serialize();
-    const bool saved = record->setStringEntry(markupKey, text);
-    if (saved) stored_.markup = std::move(text);
-    if (!children || artType() != kGroupArt) return saved;
+    if (!record->setStringEntry(markupKey, text)) return false;
+    stored_.markup = std::move(text);
+    return true;
+}
+
+bool MarkupArt::saveMarkupData(bool children) {
+    dataSaved_ = storeMarkupData();
+    if (!children || artType() != kGroupArt) return dataSaved_;
 
     const std::unique_ptr<Art> first = firstChild();
     for (plugin::ArtIterator child(first.get()); !child.atEnd(); ++child) {
@@ -146,11 +160,15 @@ bool MarkupArt::saveMarkupData(bool children) {
         MarkupArt piece(child.art());
         if (piece.markupData()->markupType() != MarkupData::None) piece.saveMarkupData(true);
     }
-    return saved;
+    return dataSaved_;
 }
 
 bool MarkupArt::saveSourceArtData() {
-    load();
+    clicksSaved_ = storeSourceArtData();
+    return clicksSaved_;
+}
+
+bool MarkupArt::storeSourceArtData() {
     const Ref<IllustratorDictionary> record = writableRecord();
     const Ref<IllustratorArray> array = record ? IllustratorArray::create() : nullptr;
     if (!array) return false;
@@ -160,7 +178,7 @@ bool MarkupArt::saveSourceArtData() {
         const Ref<IllustratorDictionary> entry = IllustratorDictionary::create();
         const bool written = entry && entry->setStringEntry(clickKey, texts.back());
         // Better the old records than half of the new ones.
-        if (!written || !array->setDictEntry(array->count(), entry.get())) return false;
+        if (!written || !array->setDictEntry(IllustratorArray::end, entry.get())) return false;
     }
     if (!record->setArrayEntry(clicksKey, array.get())) return false;
     stored_.clicks = std::move(texts);

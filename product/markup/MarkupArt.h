@@ -59,7 +59,7 @@ public:
     /// Of documents from before version 7: numbers the units of a dimension as they are numbered since.
     void convertDV3UnitsToDV7();
 
-    /// Reads again what others have stored since.
+    /// Stores what the host has refused so far, or reads again what others have stored since.
     void refresh();
 
 private:
@@ -73,9 +73,14 @@ private:
     Stored read() const;
     /// Reads the records at the first call.
     void load() const;
+    bool storeMarkupData();
+    bool storeSourceArtData();
     Ref<plugin::IllustratorDictionary> writableRecord();
 
     mutable bool loaded_ = false;
+    /// Whether the host told all of them.
+    mutable bool known_ = false;
+    bool dataSaved_ = true, clicksSaved_ = true;
     mutable Stored stored_;
     /// Made when it is asked for.
     mutable std::unique_ptr<MarkupData> markupData_;

@@ -2,6 +2,7 @@
 
 #include "foundation/json/JsonReader.h"
 #include "foundation/json/JsonWriter.h"
+#include "framework/core/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/values/PersistentArtboardRect.h"
 #include "product/markup/ArtRecord.h"
@@ -26,30 +27,50 @@ const std::string idKey = utils::rot13("KELDVSourceArtIDNum"), boundsKey = utils
                   // Older versions named the markup itself, not its identifiers.
     oldMarkupKey = utils::rot13("KELDVSourceArtRelativeArray");
 
-bool namesMarkup(const Ref<IllustratorDictionary>& record) {
-    if (!record) return false;
-    Ref<IllustratorArray> markup = record->getArrayEntry(markupKey);
-    if (!markup) markup = record->getArrayEntry(oldMarkupKey);
-    return markup && markup->count() > 0;
-}
-
-std::vector<long long> identifiersOf(const IllustratorArray& markup) {
+std::vector<long long> readMarkup(const IllustratorDictionary& record) {
     std::vector<long long> ids;
-    for (unsigned i = 0; i < markup.count(); ++i) {
-        const std::unique_ptr<Art> art = markup.getArtEntry(i);
+    if (const Ref<IllustratorArray> markup = record.getArrayEntry(markupKey)) {
+        for (unsigned i = 0; i < markup->count(); ++i) ids.push_back(markup->getIntEntry(i));
+        return ids;
+    }
+    const Ref<IllustratorArray> old = record.getArrayEntry(oldMarkupKey);
+    for (unsigned i = 0; old && i < old->count(); ++i) {
+        const std::unique_ptr<Art> art = old->getArtEntry(i);
         const long long id = art ? MarkupArt(art.get()).markupData()->idNum() : -1;
         if (id != -1) ids.push_back(id);
     }
     return ids;
 }
 
+bool storeMarkup(IllustratorDictionary& record, const std::vector<long long>& ids) {
+    const Ref<IllustratorArray> markup = IllustratorArray::create();
+    const auto add = [&](long long id) { return markup->setIntEntry(IllustratorArray::end, id); };
+    return markup && std::ranges::all_of(ids, add) && record.setArrayEntry(markupKey, markup.get());
+}
+
+ArtboardRect readBounds(const IllustratorDictionary& record) {
+    const Ref<json::Node> bounds = json::parse(record.getStringEntry(boundsKey));
+    return bounds && bounds->members() ? plugin::PersistentArtboardRect(bounds).artboardRect() : ArtboardRect();
+}
+
+bool storeBounds(IllustratorDictionary& record, const ArtboardRect& bounds) {
+    const plugin::PersistentArtboardRect value(bounds, "");
+    return record.setStringEntry(boundsKey, json::serialize(value.dataNode().get()));
+}
+
 }  // namespace
 
-SourceArt::SourceArt(AIArtType type, AIPaintOrder order, const Art* prep) : Art(type, order, prep), linked_(false) {}
-SourceArt::SourceArt(const AIArtHandle& art) : Art(art), linked_(namesMarkup(record())) {}
-SourceArt::SourceArt(const Art* art) : Art(*art), linked_(namesMarkup(record())) {}
+SourceArt::SourceArt(AIArtType type, AIPaintOrder order, const Art* prep) : Art(type, order, prep) { load(); }
+SourceArt::SourceArt(const AIArtHandle& art) : Art(art) { load(); }
+SourceArt::SourceArt(const Art* art) : Art(*art) { load(); }
 
-bool SourceArt::mightBeSourceArt(const Art* art) { return art && namesMarkup(recordOfArt.find(art->artHandle())); }
+bool SourceArt::mightBeSourceArt(const Art* art) {
+    const Ref<IllustratorDictionary> record = art ? recordOfArt.find(art->artHandle()) : nullptr;
+    if (!record) return false;
+    Ref<IllustratorArray> markup = record->getArrayEntry(markupKey);
+    if (!markup) markup = record->getArrayEntry(oldMarkupKey);
+    return markup && markup->count() > 0;
+}
 
 std::unique_ptr<Art> SourceArt::duplicate(AIPaintOrder order, const Art* prep) const {
     const std::unique_ptr<Art> copy = Art::duplicate(order, prep);
@@ -62,91 +83,102 @@ std::unique_ptr<SourceArt> SourceArt::sourceArtParent() const {
     return art ? std::make_unique<SourceArt>(art.get()) : nullptr;
 }
 
-long long SourceArt::idNum() const {
-    const Ref<IllustratorDictionary> stored = record();
-    return stored && stored->hasKey(idKey) ? stored->getIntEntry(idKey) : -1;
+// The record
+
+void SourceArt::load() {
+    const plugin::HostWatch watch;
+    Record record;
+    if (const Ref<IllustratorDictionary> stored = recordOfArt.find(artHandle())) {
+        if (stored->hasKey(idKey)) record.id = stored->getIntEntry(idKey);
+        record.markup = readMarkup(*stored);
+        record.bounds = readBounds(*stored);
+        record.area = stored->getDoubleEntry(areaKey);
+        if (stored->hasKey(layerKey)) {
+            const std::unique_ptr<Art> group = stored->getArtEntry(layerKey);
+            record.layer = group ? group->artHandle() : nullptr;
+        }
+    }
+    if (watch.failed()) return;
+    known_ = true;
+    record_ = std::move(record);
+    linked_ = !record_.markup.empty();
+}
+
+void SourceArt::refresh() {
+    if (save()) load();
+}
+
+Ref<IllustratorDictionary> SourceArt::writableRecord() {
+    // What the host failed to tell is not replaced.
+    if (!known_ || !valid()) return nullptr;
+    LinkedArt::written(artHandle());
+    return recordOfArt.findOrMake(artHandle(), [](IllustratorDictionary& made) {
+        made.setIntEntry(idKey, -1);
+        made.setDoubleEntry(areaKey, 0);
+        storeMarkup(made, {});
+    });
+}
+
+template <class Write>
+void SourceArt::store(const Write& write) {
+    if (!save()) return;
+    const Ref<IllustratorDictionary> stored = writableRecord();
+    saved_ = stored && write(*stored);
+}
+
+bool SourceArt::save() {
+    if (saved_ || !known_ || !valid()) return true;
+    const Ref<IllustratorDictionary> stored = writableRecord();
+    saved_ = stored && stored->setIntEntry(idKey, record_.id) && storeMarkup(*stored, record_.markup) &&
+             storeBounds(*stored, record_.bounds) && stored->setDoubleEntry(areaKey, record_.area) &&
+             storeLayer(*stored);
+    return saved_;
 }
 
 void SourceArt::setIDNum(long long id) {
-    if (const auto stored = writableRecord()) stored->setIntEntry(idKey, id);
-}
-
-std::vector<long long> SourceArt::markupArtIDs() const {
-    const Ref<IllustratorDictionary> stored = record();
-    if (!stored) return {};
-    if (const Ref<IllustratorArray> markup = stored->getArrayEntry(markupKey)) {
-        std::vector<long long> ids(markup->count());
-        for (unsigned i = 0; i < ids.size(); ++i) ids[i] = markup->getIntEntry(i);
-        return ids;
-    }
-    const Ref<IllustratorArray> old = stored->getArrayEntry(oldMarkupKey);
-    return old ? identifiersOf(*old) : std::vector<long long>();
+    record_.id = id;
+    store([=](IllustratorDictionary& stored) { return stored.setIntEntry(idKey, id); });
 }
 
 void SourceArt::addMarkupArtID(long long id) {
-    if (std::ranges::count(markupArtIDs(), id)) return;
-    const auto stored = writableRecord();
-    const Ref<IllustratorArray> markup = stored ? stored->getArrayEntry(markupKey) : nullptr;
-    if (markup) markup->setIntEntry(markup->count(), id);
+    if (std::ranges::count(record_.markup, id)) return;
+    record_.markup.push_back(id);
+    store([&](IllustratorDictionary& stored) {
+        const Ref<IllustratorArray> markup = stored.getArrayEntry(markupKey);
+        return markup ? markup->setIntEntry(IllustratorArray::end, id) : storeMarkup(stored, record_.markup);
+    });
 }
 
 void SourceArt::removeMarkupArtID(long long id) {
-    const std::vector<long long> ids = markupArtIDs();
-    const auto place = std::ranges::find(ids, id);
-    if (place == ids.end()) return;
-    const auto stored = writableRecord();
-    const Ref<IllustratorArray> markup = stored ? stored->getArrayEntry(markupKey) : nullptr;
-    if (markup) markup->deleteEntry(static_cast<unsigned>(place - ids.begin()));
+    const auto place = std::ranges::find(record_.markup, id);
+    if (place == record_.markup.end()) return;
+    record_.markup.erase(place);
+    store([&](IllustratorDictionary& stored) { return storeMarkup(stored, record_.markup); });
 }
 
-ArtboardRect SourceArt::originalBounds() const {
-    const Ref<IllustratorDictionary> stored = record();
-    const Ref<json::Node> bounds = stored ? json::parse(stored->getStringEntry(boundsKey)) : nullptr;
-    return bounds && bounds->members() ? plugin::PersistentArtboardRect(bounds).artboardRect() : ArtboardRect();
-}
-
-bool SourceArt::setOriginalBounds(const ArtboardRect& bounds) {
-    const plugin::PersistentArtboardRect value(bounds, "");
-    const auto stored = writableRecord();
-    return stored && stored->setStringEntry(boundsKey, json::serialize(value.dataNode().get()));
-}
-
-double SourceArt::originalArea() const {
-    const Ref<IllustratorDictionary> stored = record();
-    return stored ? stored->getDoubleEntry(areaKey) : 0;
+void SourceArt::setOriginalBounds(const ArtboardRect& bounds) {
+    record_.bounds = bounds;
+    store([&](IllustratorDictionary& stored) { return storeBounds(stored, bounds); });
 }
 
 void SourceArt::setOriginalArea(double area) {
-    if (const auto stored = writableRecord()) stored->setDoubleEntry(areaKey, area);
+    record_.area = area;
+    store([=](IllustratorDictionary& stored) { return stored.setDoubleEntry(areaKey, area); });
 }
 
 std::unique_ptr<Layer> SourceArt::originalLayer() const {
-    const Ref<IllustratorDictionary> stored = record();
-    if (!stored || !stored->hasKey(layerKey)) return layer();
-    const std::unique_ptr<Art> group = stored->getArtEntry(layerKey);
-    return group ? group->layer() : nullptr;
+    return record_.layer ? Art(*record_.layer).layer() : layer();
 }
 
 void SourceArt::setOriginalLayer(const Layer* layer) {
     if (!layer || !layer->group()) return;
-    if (const auto stored = writableRecord()) stored->setArtEntry(layerKey, layer->group());
+    record_.layer = layer->group()->artHandle();
+    store([this](IllustratorDictionary& stored) { return storeLayer(stored); });
 }
 
-Ref<IllustratorDictionary> SourceArt::record() const { return recordOfArt.find(artHandle()); }
-
-Ref<IllustratorDictionary> SourceArt::writableRecord() {
-    if (!valid()) return nullptr;
-    LinkedArt::written(artHandle());
-    const auto stored = recordOfArt.findOrMake(artHandle(), [](IllustratorDictionary& made) {
-        made.setIntEntry(idKey, -1);
-        made.setDoubleEntry(areaKey, 0);
-    });
-    if (!stored || stored->hasKey(markupKey)) return stored;
-    if (const Ref<IllustratorArray> markup = IllustratorArray::create()) {
-        for (const long long id : markupArtIDs()) markup->setIntEntry(markup->count(), id);
-        stored->setArrayEntry(markupKey, markup.get());
-    }
-    return stored;
+bool SourceArt::storeLayer(IllustratorDictionary& record) const {
+    Art group(record_.layer.value_or(nullptr));
+    return !group.valid() || record.setArtEntry(layerKey, &group);
 }
 
 }  // namespace kel::dv

@@ -4,14 +4,15 @@
 #include "framework/art/Layer.h"
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace kel::dv {
 
 using utils::Ref;
 
-/// Art that markup measures. It names that markup, and remembers how it was when it was last measured. Looking at art
-/// writes nothing into it.
+/// Art that markup measures. It names that markup, and remembers how it was when it was last measured. The record is
+/// read when the wrapper is made, and every change is stored at once; looking at art writes nothing into it.
 class SourceArt : public plugin::Art {
 public:
     /// Whether any markup is linked to the art, without wrapping it.
@@ -23,36 +24,56 @@ public:
     /// A `SourceArt`, with the identifier and links of this one until the document's maps are loaded.
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 
-    /// Whether markup was linked when this wrapper was made.
+    /// Whether markup was linked when the record was last read.
     bool actuallySourceArt() const { return linked_; }
     /// This art, or the nearest around it, that is linked to markup; null without one.
     std::unique_ptr<SourceArt> sourceArtParent() const;
     bool isSourceArtChild() const { return sourceArtParent() != nullptr; }
 
     /// -1 when it has none.
-    long long idNum() const;
+    long long idNum() const { return record_.id; }
     void setIDNum(long long id);
     /// Of the markup that measures this art, in the order in which it was linked.
-    std::vector<long long> markupArtIDs() const;
+    std::vector<long long> markupArtIDs() const { return record_.markup; }
     void addMarkupArtID(long long id);
     void removeMarkupArtID(long long id);
 
     // As last measured
-    plugin::ArtboardRect originalBounds() const;
-    bool setOriginalBounds(const plugin::ArtboardRect& bounds);
-    double originalArea() const;
+    const plugin::ArtboardRect& originalBounds() const { return record_.bounds; }
+    void setOriginalBounds(const plugin::ArtboardRect& bounds);
+    double originalArea() const { return record_.area; }
     void setOriginalArea(double area);
     /// The layer that the art lies on now when none is recorded; null when that layer is gone.
     std::unique_ptr<plugin::Layer> originalLayer() const;
     void setOriginalLayer(const plugin::Layer* layer);
 
+    /// Stores what the host has refused so far. False when it still does.
+    bool save();
+    /// Reads again what others have stored since.
+    void refresh();
+
 private:
-    /// Null when nothing was ever recorded.
-    Ref<plugin::IllustratorDictionary> record() const;
-    /// Makes a missing one; null when the art is gone.
+    struct Record {
+        long long id = -1;
+        std::vector<long long> markup;
+        plugin::ArtboardRect bounds;
+        double area = 0;
+        /// The group of the layer.
+        std::optional<AIArtHandle> layer;
+    };
+
+    void load();
+    /// `write(dictionary)` stores the member that has changed.
+    template <class Write>
+    void store(const Write& write);
+    bool storeLayer(plugin::IllustratorDictionary& record) const;
+    /// Makes a missing one; null when the host refuses.
     Ref<plugin::IllustratorDictionary> writableRecord();
 
-    bool linked_;
+    Record record_;
+    /// Whether the host told the record.
+    bool known_ = false;
+    bool linked_ = false, saved_ = true;
 };
 
 }  // namespace kel::dv

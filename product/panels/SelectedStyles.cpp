@@ -1,6 +1,7 @@
 #include "product/panels/SelectedStyles.h"
 
 #include "framework/art/CurrentDocument.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
@@ -74,6 +75,7 @@ void updateStyledPanelsFromArt() {
     DocumentData* data = DocumentData::instance();
     const MarkupArtMap* all = data ? data->allMarkupArt() : nullptr;
     if (!all) return;
+    const plugin::HostWatch watch;
     const std::unordered_set<AIArtHandle> selected = selectedGroups();
     CommonStyle<DimensionStyle> dimensions;
     CommonStyle<LabelStyle> labels;
@@ -84,6 +86,7 @@ void updateStyledPanelsFromArt() {
         if (record.isDimensionType()) dimensions.add(*record.dimensionStyle());
         if (record.isLabelType()) labels.add(*record.labelStyle());
     }
+    if (watch.failed()) return;
     const Plugin& product = *Plugin::instance();
     show(dimensions, *product.Radodedavuruz());
     show(labels, *product.Dovlabels());

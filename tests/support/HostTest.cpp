@@ -29,6 +29,9 @@ HostTest::HostTest(PluginMainFunction plugin, int hostVersion) : host(settingsFo
 
 HostTest::~HostTest() {
     EXPECT_NO_THROW(host.quit());
+    // A reference stays with the plug-in when its return was made to fail.
+    if (host.failures().forced())
+        std::erase_if(host.leaks, [](const std::string& leak) { return leak.starts_with("entry: "); });
     EXPECT_THAT(host.leaks, testing::IsEmpty());
 }
 

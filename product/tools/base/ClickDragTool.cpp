@@ -2,6 +2,7 @@
 
 #include "foundation/containers/Finally.h"
 #include "product/app/Plugin.h"
+#include "product/tools/base/Redrawing.h"
 
 namespace kel::dv {
 
@@ -50,6 +51,8 @@ void ClickDragTool::finish() {
         cleanupPostDraw();
         resetCursorLocs();
     });
+    const Redrawing* redrawing = Redrawing::running();
+    watch_ = redrawing ? redrawing->watch() : plugin::HostWatch();
     drawFinal();
     postDraw();
 }

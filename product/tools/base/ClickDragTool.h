@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/HostWatch.h"
 #include "product/panels/DovtrackerPanel.h"
 #include "product/tools/base/Tool.h"
 
@@ -28,6 +29,8 @@ protected:
     virtual bool takesValues() const { return inputDialog_ != nullptr; }
     /// Draws, and ends the gesture.
     void finish();
+    /// Whether the host has failed at anything since the final drawing began.
+    bool hostFailed() const { return watch_.failed(); }
 
     using TrackerOptions = DovtrackerPanel::UpdateOptions;
 
@@ -41,6 +44,7 @@ private:
     void updateTracker(TrackerOptions options, bool withArt) const;
 
     const short numClicks_;
+    plugin::HostWatch watch_;
 };
 
 }  // namespace kel::dv

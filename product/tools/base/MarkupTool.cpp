@@ -19,6 +19,7 @@ MarkupTool::~MarkupTool() { redrawKinds::remove(this); }
 // The gesture
 
 int MarkupTool::mouseDrag() {
+    dropPreview();
     const int result = ClickDragTool::mouseDrag();
     // Nobody types during a replay, which leaves the cursor alone.
     if (result == handled && updatesCursor()) styleKeys_.listen();
@@ -27,7 +28,13 @@ int MarkupTool::mouseDrag() {
 
 int MarkupTool::mouseUp() {
     styleKeys_.stop();
+    dropPreview();
     return ClickDragTool::mouseUp();
+}
+
+/// It is gone already, unless the host has failed to take it back.
+void MarkupTool::dropPreview() {
+    if (const AIArtHandle art = std::exchange(preview_, nullptr)) LinkedArt::discard(art);
 }
 
 void MarkupTool::resetCursorLocs() {
@@ -103,14 +110,18 @@ void MarkupTool::postDraw() {
     ClickDragTool::postDraw();
 
     MarkupData& record = *newMarkupArt_->markupData();
-    const bool numbered = record.idNum() != -1 || (record.setIDNum(data->nextMarkupArtID()) && data->incMarkupArtID());
+    if (record.idNum() == -1) {
+        record.setIDNum(data->nextMarkupArtID());
+        data->incMarkupArtID();
+    }
     const bool live = Plugin::instance()->envPrefs()->createLiveDims();
     record.setLive(live);
     record.setOriginalBounds(newMarkupArt_->noStrokeBounds());
     record.setOriginalArea(newMarkupArt_->area());
-    // Art without its records is no markup.
-    markupDone_ =
-        numbered && newMarkupArt_->saveMarkupData(false) && (!live || !linkMarkupAndSourceArt_ || linkSourceArt());
+    newMarkupArt_->saveMarkupData(false);
+    if (live && linkMarkupAndSourceArt_) linkSourceArt();
+    // Neither a piece nor a record may be missing.
+    markupDone_ = !hostFailed();
     if (!markupDone_) return;
 
     newestMarkupArt_ = newMarkupArt_->artHandle();
@@ -120,7 +131,8 @@ void MarkupTool::postDraw() {
 
 void MarkupTool::cleanupPostDraw() {
     ClickDragTool::cleanupPostDraw();
-    if (newMarkupArt_ && !markupDone_ && !newMarkupArt_->dispose()) newMarkupArt_->dispose();
+    if (newMarkupArt_ && markupDone_) preview_ = newMarkupArt_->artHandle();
+    if (newMarkupArt_ && !markupDone_) LinkedArt::discard(newMarkupArt_->artHandle());
     newMarkupArt_.reset();
     sourceArt_.clear();
     numberingStep_ = 1;
@@ -131,43 +143,37 @@ void MarkupTool::advanceNumbering() const {
     const Plugin& plugin = *Plugin::instance();
     if (kind_ == MarkupKind::dimension) {
         const auto format = plugin.Radodedavuruz()->settings()->style()->format();
-        if (format == DimensionStyle::Format::numbers) data.setDimNumericNext(data.dimNumericNext() + numberingStep_);
-        if (format == DimensionStyle::Format::letters) data.setDimAlphaNext(data.dimAlphaNext() + numberingStep_);
+        if (format == DimensionStyle::Format::numbers) data.incDimNumericNext(numberingStep_);
+        if (format == DimensionStyle::Format::letters) data.incDimAlphaNext(numberingStep_);
     } else {
         const auto format = plugin.Dovlabels()->settings()->style()->format();
-        if (format == LabelStyle::Format::numbers) data.setLabelNumericNext(data.labelNumericNext() + numberingStep_);
-        if (format == LabelStyle::Format::letters) data.setLabelAlphaNext(data.labelAlphaNext() + numberingStep_);
+        if (format == LabelStyle::Format::numbers) data.incLabelNumericNext(numberingStep_);
+        if (format == LabelStyle::Format::letters) data.incLabelAlphaNext(numberingStep_);
     }
 }
 
-bool MarkupTool::linkSourceArt() {
-    bool linked = true;
+void MarkupTool::linkSourceArt() {
     for (std::size_t click = 0; click < sourceArt_.size(); ++click)
-        if (sourceArt_[click]) linked &= linkSourceArt(click);
-    return linked && newMarkupArt_->saveSourceArtData();
+        if (sourceArt_[click]) linkSourceArt(click);
+    newMarkupArt_->saveSourceArtData();
 }
 
-bool MarkupTool::linkSourceArt(std::size_t click) {
+void MarkupTool::linkSourceArt(std::size_t click) {
     DocumentData& data = *DocumentData::instance();
-    SourceArt source(sourceArt_[click]);
-    // Other markup would lose art that gets another number because the host failed to tell the old one.
-    if (source.idNum() == -1 && source.idNum() == -1) {
-        source.setIDNum(data.nextSourceArtID());
-        if (!data.incSourceArtID()) return false;
+    std::unique_ptr<SourceArt> source = data.linkedArt().take(sourceArt_[click]);
+    if (source->idNum() == -1) {
+        source->setIDNum(data.nextSourceArtID());
+        data.incSourceArtID();
     }
-    markAsMeasured(source);
-
-    const long long id = source.idNum(), markupID = newMarkupArt_->markupData()->idNum();
+    markAsMeasured(*source);
     const MarkupArt::Clicks& records = newMarkupArt_->sourceArtData();
-    if (click < records.size()) records[click]->setSourceArtIDNum(id);
-    source.setOriginalLayer(source.layer().get());
-    // By its bounds the next edit is noticed.
-    const bool placed = source.setOriginalBounds(source.noStrokeBounds());
-    source.setOriginalArea(source.area());
-    source.addMarkupArtID(markupID);
-
-    if (SourceArtMap* all = data.allSourceArt()) all->try_emplace(id, std::make_unique<SourceArt>(sourceArt_[click]));
-    return placed && id != -1 && std::ranges::count(source.markupArtIDs(), markupID);
+    if (click < records.size()) records[click]->setSourceArtIDNum(source->idNum());
+    // By these the next edit is noticed.
+    source->setOriginalLayer(source->layer().get());
+    source->setOriginalBounds(source->noStrokeBounds());
+    source->setOriginalArea(source->area());
+    source->addMarkupArtID(newMarkupArt_->markupData()->idNum());
+    data.linkedArt().add(std::move(source));
 }
 
 void MarkupTool::markAsMeasured(const Art& art) const {

@@ -77,17 +77,20 @@ protected:
 
 private:
     void advanceNumbering() const;
-    /// False when the host refuses the records.
-    bool linkSourceArt();
-    bool linkSourceArt(std::size_t click);
+    void linkSourceArt();
+    void linkSourceArt(std::size_t click);
     /// When the art is a piece of markup, that markup tells so.
     void markAsMeasured(const Art& art) const;
+
+    void dropPreview();
 
     inline static AIArtHandle newestMarkupArt_ = nullptr;
 
     bool linkMarkupAndSourceArt_ = true, byLineDimsAcrossSegments_ = true, badArtDirection_ = false;
     std::unique_ptr<MarkupArt> newMarkupArt_;
     bool markupDone_ = false;
+    /// What the last drag step drew.
+    AIArtHandle preview_ = nullptr;
     /// By click; some null.
     std::vector<AIArtHandle> sourceArt_;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/art/HitData.h"
+#include "framework/core/HostWatch.h"
 #include "product/markup/MarkupArt.h"
 
 #include <memory>
@@ -28,12 +29,15 @@ public:
 
     /// What the click hit then, told of the given place. Null without such a click.
     std::unique_ptr<plugin::HitData> hitData(unsigned int click, const plugin::ArtboardPoint& place) const;
+    /// Since the redraw began: its clicks, keys and texts are read before the tool draws.
+    const plugin::HostWatch& watch() const { return watch_; }
     /// Whether the art belongs to the old markup.
     bool contains(const plugin::Art* art) const;
 
 private:
     inline static Redrawing* running_ = nullptr;
 
+    const plugin::HostWatch watch_;
     Redrawing* const outer_;
     MarkupArt& markup_;
     MarkupData data_;

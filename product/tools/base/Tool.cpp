@@ -4,6 +4,7 @@
 #include "framework/art/Draw.h"
 #include "framework/core/Alerts.h"
 #include "framework/core/Annotate.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 #include "framework/core/values/DraftingGeometry.h"
 #include "localisation/Localizer.h"
@@ -182,11 +183,11 @@ std::unique_ptr<plugin::HitData> Tool::mouseDownHitData(unsigned int index, HitD
     auto known = std::ranges::find_if(clickHits_, [&](const ClickHit& kept) {
         return kept.click == click && kept.request == request && kept.tolerance == tolerance;
     });
-    if (known == clickHits_.end()) {
-        std::unique_ptr<HitData> hit = BaseTool::mouseDownHitData(index, request, tolerance);
-        known = clickHits_.insert(known, ClickHit{click, request, tolerance, std::move(*hit)});
-    }
-    return std::make_unique<HitData>(known->hit);
+    if (known != clickHits_.end()) return std::make_unique<HitData>(known->hit);
+    const plugin::HostWatch watch;
+    std::unique_ptr<HitData> hit = BaseTool::mouseDownHitData(index, request, tolerance);
+    if (!watch.failed()) clickHits_.push_back({click, request, tolerance, *hit});
+    return hit;
 }
 
 std::unique_ptr<plugin::HitData> Tool::cursorHitData(HitData::HitRequest request, double tolerance) const {

@@ -1,5 +1,9 @@
 #include "foundation/text/Strings.h"
+#include "framework/art/LayerIterator.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
+#include "product/axonometric/AxoArt.h"
+#include "product/axonometric/AxoView.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/Scale.h"
 #include "tests/product/ProductTest.h"
@@ -15,6 +19,12 @@ struct DocumentDataTest : ProductTest {
     static CurrentDocument& document() { return *plugin::Illustrator::instance()->currentDocument(); }
     static DocumentData& data() { return *DocumentData::instance(); }
     static std::unique_ptr<Layer> newLayer() { return document().insertLayer(kPlaceAboveAll, nullptr); }
+    static int countLayers() {
+        const std::unique_ptr<Layer> first = document().firstLayer();
+        int count = 0;
+        for (plugin::LayerIterator layer(first.get()); !layer.atEnd(); ++layer) ++count;
+        return count;
+    }
     static std::unique_ptr<Scale> scale(int type) { return Scale::FromEnum(Scale::BuiltinScaleType{type}, true); }
 };
 
@@ -118,6 +128,58 @@ IN_HOST(DocumentDataTest, KeepsScalesThatItCannotRead) {
         EXPECT_TRUE(read.defaultScaleAssumed());
         EXPECT_EQ(read.scaler(), 1);
         EXPECT_EQ(record->getStringEntry(key), text);
+    }
+}
+
+IN_HOST(DocumentDataTest, KeepsWhatTheHostFailsToTell) {
+    stopLiveUpdate();
+    const auto square = drawSquare(0, 0);
+    const AIArtHandle measured = square->artHandle(), dimension = drawDimension({square.get()})->artHandle();
+    AxoArt lying(measured);
+    lying.axoData()->setAxoType(AxoData::projected);
+    lying.saveAxoData(false);
+    data().createDimLayer();
+    data().setDocBasedScale(false);
+    data().setScaleForAllLayers(scale(13).get(), true);
+    data().setAxoView(AxoView::FromEnum(AxoView::BuiltinViewType{2}, true).get());
+    data().setDimNumericNext(30);
+    const double tilt = data().axoView()->tilt().asDegrees();
+    const int layers = countLayers();
+
+    for (int n = 1, failed = true; failed; ++n) {
+        SCOPED_TRACE(n);
+        const long long nextMarkup = data().nextMarkupArtID();
+        host.fail("", "", {.at = n, .times = 1});
+        const plugin::HostWatch watch;
+        DocumentData::deleteInstance();
+        if (DocumentData* data = DocumentData::instance()) {
+            data->createDimLayer();
+            data->incMarkupArtID();
+            data->incDimNumericNext();
+        }
+        MarkupArt markup(dimension);
+        markup.markupData()->setLive(false);
+        markup.saveMarkupData(false);
+        markup.saveSourceArtData();
+        SourceArt(measured).addMarkupArtID(100);
+        AxoArt art(measured);
+        art.axoData()->setForeshortened(true);
+        art.saveAxoData(false);
+        failed = watch.failed();
+        host.fail("", "", {.times = 0});
+
+        DocumentData::deleteInstance();
+        EXPECT_GE(data().nextMarkupArtID(), nextMarkup);
+        EXPECT_GE(data().dimNumericNext(), 30);
+        EXPECT_EQ(data().axoView()->tilt().asDegrees(), tilt);
+        EXPECT_NEAR(data().currentLayerData()->scaler(), 0.02, 1e-9);
+        EXPECT_EQ(countLayers(), layers);
+        EXPECT_EQ(MarkupArt(dimension).markupData()->idNum(), 1);
+        EXPECT_EQ(MarkupArt(dimension).sourceArtData().size(), 1u);
+        SourceArt(measured).removeMarkupArtID(100);
+        EXPECT_THAT(SourceArt(measured).markupArtIDs(), testing::ElementsAre(1));
+        EXPECT_EQ(AxoArt(measured).axoData()->axoType(), AxoData::projected);
+        if (HasFailure()) break;
     }
 }
 

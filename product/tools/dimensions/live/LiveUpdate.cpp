@@ -1,12 +1,14 @@
 #include "product/tools/dimensions/live/LiveUpdate.h"
 
+#include "framework/core/HostWatch.h"
 #include "product/app/DelayedSteps.h"
 #include "product/app/Plugin.h"
 #include "product/tools/dimensions/live/Displacement.h"
 #include "product/tools/dimensions/live/LockedAndHidden.h"
 #include "product/tools/dimensions/live/PastedMarkup.h"
 #include "product/tools/dimensions/live/RedrawPass.h"
-#include "product/tools/dimensions/live/Surely.h"
+
+#include <utility>
 
 namespace kel::dv::liveUpdate {
 
@@ -60,14 +62,16 @@ public:
           redraws_(data) {}
 
     bool run() {
+        const plugin::HostWatch watch;
         bool changed = removeLostMarkup();
         dropStaleLinks();
-        mendLinks();
         changed |= follow();
+        for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
         findChangedSourceArt();
         findChangedMarkup();
-        changed |= redraw();
-        if (redraws_.waits()) data_.linkedArt().touch(touched_);
+        // Half the changes would put markup in a wrong place. The next look finds them all.
+        if (!watch.failed()) return redraw() || changed;
+        for (const auto& [id, shift] : touched_.postponed) data_.linkedArt().postpone(id, shift);
         return changed;
     }
 
@@ -84,7 +88,9 @@ private:
     bool removeLostMarkup() {
         bool any = false;
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
-            if (!measuresLostArt(markup) && !surely([&] { return !hasValidChildren(markup); })) return;
+            const plugin::HostWatch watch;
+            const bool empty = !hasValidChildren(markup) && !watch.failed();
+            if (!empty && !measuresLostArt(markup)) return;
             removeMarkup(data_, id);
             any = true;
         });
@@ -95,15 +101,6 @@ private:
         forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
             for (const long long id : source.markupArtIDs())
                 if (!markupArt_.contains(id)) source.removeMarkupArtID(id);
-        });
-    }
-
-    /// The host may have refused a link when the markup was drawn.
-    void mendLinks() {
-        forEach(touched_.markupArt, markupArt_, [](long long id, const MarkupArt& markup) {
-            if (!markup.markupData()->live()) return;
-            for (const auto& click : markup.sourceArtData())
-                if (SourceArt* source = click->sourceArt()) source->addMarkupArtID(id);
         });
     }
 
@@ -148,15 +145,30 @@ private:
     RedrawPass redraws_;
 };
 
+/// False when the host has failed in between, so that something may be left to do.
+bool followOnce(DocumentData& data, bool& afterPaste, bool& changed) {
+    const plugin::HostWatch watch;
+    if (!data.linkedArt().certain()) return false;
+    if (std::exchange(afterPaste, false)) releasePasted(data);
+    changed |= Pass(data).run();
+    return !watch.failed();
+}
+
 }  // namespace
 
 bool run(bool afterPaste) {
     DocumentData* data = loadedData();
     if (!data) return false;
-    if (afterPaste) releasePasted(*data);
-    const bool changed = Pass(*data).run();
+    LinkedArt& linked = data->linkedArt();
+    bool changed = false;
+    if (!followOnce(*data, afterPaste, changed)) {
+        // The host may be well again. What is left over even then waits for the next edit.
+        linked.forget();
+        linked.load();
+        if (!followOnce(*data, afterPaste, changed)) linked.forget();
+    }
     // What the redraw has done must not pass for the user's next edit.
-    if (changed) data->linkedArt().load();
+    if (changed) linked.load();
     return changed;
 }
 

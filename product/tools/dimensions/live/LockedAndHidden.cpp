@@ -1,8 +1,8 @@
 #include "product/tools/dimensions/live/LockedAndHidden.h"
 
+#include "framework/core/HostWatch.h"
 #include "product/markup/MarkupArt.h"
 #include "product/markup/SourceArt.h"
-#include "product/tools/dimensions/live/Surely.h"
 
 namespace kel::dv {
 
@@ -36,10 +36,13 @@ const SourceArt* newestMeasuredArt(const MarkupArt& markup) {
 bool followMeasuredArt(MarkupArt& markup) {
     const SourceArt* art = newestMeasuredArt(markup);
     if (!art) return false;
-    const bool wasLocked = markup.locked(), wasHidden = markup.hidden();
-    if (surely([&] { return isLocked(*art) != wasLocked; })) markup.setLocked(!wasLocked);
-    if (surely([&] { return isHidden(*art) != wasHidden; })) markup.setHidden(!wasHidden);
-    return markup.locked() != wasLocked || markup.hidden() != wasHidden;
+    const plugin::HostWatch watch;
+    const bool locked = isLocked(*art), hidden = isHidden(*art);
+    const bool lockChanges = locked != markup.locked(), hidingChanges = hidden != markup.hidden();
+    if (watch.failed()) return false;
+    if (lockChanges) markup.setLocked(locked);
+    if (hidingChanges) markup.setHidden(hidden);
+    return lockChanges || hidingChanges;
 }
 
 }  // namespace kel::dv

@@ -125,14 +125,6 @@ private:
     long long next_ = 0;
 };
 
-void play(MarkupTool& tool, const draw::Gesture& gesture) {
-    try {
-        draw::drawWithTool(&tool, gesture);
-    } catch (const ATE::Exception&) {
-        // The text engine refused; the tool has removed what it had begun.
-    }
-}
-
 void playAsDimension(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
     using Format = DimensionStyle::Format;
     RadodedavuruzPanel& panel = *Plugin::instance()->Radodedavuruz();
@@ -144,7 +136,7 @@ void playAsDimension(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& 
     const Count<&DocumentData::dimNumericNext, &DocumentData::setDimNumericNext> number(own.format() == Format::numbers,
                                                                                         first.originalNumericValue());
     keepEditedText(old, *panel.settings()->style(), tool.numClicks() == ClickDragTool::anyNumber);
-    play(tool, gesture);
+    draw::drawWithTool(&tool, gesture);
 }
 
 void playAsLabel(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
@@ -158,7 +150,7 @@ void playAsLabel(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old)
     const Count<&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext> number(
         own.format() == Format::numbers, first.originalNumericValue());
     keepEditedText(old, *panel.settings()->style());
-    play(tool, gesture);
+    draw::drawWithTool(&tool, gesture);
 }
 
 /// Sends new markup to the layer of the old one, live if that was.
@@ -180,10 +172,7 @@ void playOnSameLayer(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& 
 
 std::optional<draw::Gesture> recordedGesture(const MarkupArt& markup) {
     draw::Gesture gesture;
-    // Two answers that differ come from a host that failed in between; the dimension would go astray.
-    plugin::ArtboardPoint again;
-    if (!markup.fakeCursorPoint(gesture.cursorLoc) || !markup.fakeCursorPoint(again) || gesture.cursorLoc != again)
-        return {};
+    if (!markup.fakeCursorPoint(gesture.cursorLoc)) return {};
     gesture.modifiers = recordedKeys(*markup.markupData());
     return gesture;
 }
@@ -191,6 +180,7 @@ std::optional<draw::Gesture> recordedGesture(const MarkupArt& markup) {
 AIArtHandle replayMarkup(MarkupArt& markup, draw::Gesture gesture, bool preview) {
     const MarkupData::Type type = markup.markupData()->markupType();
     const RedrawKind* kind = redrawKinds::find(type);
+    Redrawing old(markup);
     const std::optional<draw::Clicks> clicks = kind ? recordedClicks(markup, *kind) : std::nullopt;
     if (!clicks) return nullptr;
     gesture.downLocs = gesture.upLocs = *clicks;
@@ -203,8 +193,11 @@ AIArtHandle replayMarkup(MarkupArt& markup, draw::Gesture gesture, bool preview)
     if (spansSegmentsByChoice(type)) tool.setByLineDimsAcrossSegments(markup.markupData()->byLineDimSpansSegments());
 
     MarkupTool::clearNewestMarkupArt();
-    Redrawing old(markup);
-    playOnSameLayer(tool, gesture, old);
+    try {
+        playOnSameLayer(tool, gesture, old);
+    } catch (const ATE::Exception&) {
+        // The text engine refused; the tool has removed what it had begun.
+    }
     return preview ? nullptr : MarkupTool::newestMarkupArtHandle();
 }
 

@@ -1,5 +1,6 @@
 #include "product/tools/dimensions/live/PastedMarkup.h"
 
+#include "framework/core/HostWatch.h"
 #include "product/tools/dimensions/live/Displacement.h"
 #include "product/tools/dimensions/live/RedrawPass.h"
 
@@ -54,8 +55,10 @@ bool staysLive(const MarkupArt& markup) {
 }
 
 void release(MarkupArt& markup) {
-    if (!staysLive(markup)) markup.markupData()->setLive(false);
+    const plugin::HostWatch watch;
     const plugin::ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
+    if (watch.failed()) return;
+    if (!staysLive(markup)) markup.markupData()->setLive(false);
     for (const auto& click : markup.sourceArtData()) {
         if (!isUnlinked(*click)) continue;
         click->delink();

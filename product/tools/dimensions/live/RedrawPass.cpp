@@ -2,10 +2,10 @@
 
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/PathArt.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 #include "product/tools/dimensions/live/Displacement.h"
 #include "product/tools/dimensions/live/MarkupReplay.h"
-#include "product/tools/dimensions/live/Surely.h"
 
 #include <algorithm>
 
@@ -94,8 +94,7 @@ void deleteMarkup(DocumentData& data, long long markupID) {
     const auto markup = all.find(markupID);
     if (markup == all.end()) return;
     unlink(*markup->second);
-    // When the host fails it is asked once more: the old markup would stand beside the new one.
-    if (!markup->second->dispose()) markup->second->dispose();
+    LinkedArt::discard(markup->second->artHandle());
     all.erase(markup);
 }
 
@@ -190,25 +189,24 @@ RedrawPass::Due RedrawPass::takeDependents(const std::vector<Piece>& pieces) {
 void RedrawPass::carryOver(const Piece& piece, Due& next) {
     const auto replacement = replacements_.find(piece.markupID);
     if (replacement == replacements_.end()) return;
-    MarkupArt markup(replacement->second);
-    const std::unique_ptr<Art> art = piece.place ? pieceAt(markup, *piece.place) : markup.clone();
+    LinkedArt& linked = data_.linkedArt();
+    MarkupArt* markup = linked.markup(replacement->second);
+    const std::unique_ptr<Art> art = !markup ? nullptr : piece.place ? pieceAt(*markup, *piece.place) : markup->clone();
     if (!art) return;
 
-    SourceArt source(art.get());
-    source.setIDNum(piece.sourceID);
-    source.setOriginalBounds(piece.bounds);
-    source.setOriginalArea(piece.area);
-    source.setOriginalLayer(piece.layer.get());
+    std::unique_ptr<SourceArt> source = linked.take(art->artHandle());
+    source->setIDNum(piece.sourceID);
+    source->setOriginalBounds(piece.bounds);
+    source->setOriginalArea(piece.area);
+    source->setOriginalLayer(piece.layer.get());
     for (const long long id : piece.dependents) {
-        source.addMarkupArtID(id);
+        source->addMarkupArtID(id);
         next.try_emplace(id);
     }
-    (*data_.allSourceArt())[piece.sourceID] = std::make_unique<SourceArt>(art.get());
-
-    const auto known = data_.allMarkupArt()->find(markup.markupData()->idNum());
-    MarkupArt& owner = known == data_.allMarkupArt()->end() ? markup : *known->second;
-    owner.markupData()->setMightBeOrHaveSourceArt(true);
-    owner.saveMarkupData(false);
+    data_.allSourceArt()->erase(piece.sourceID);
+    linked.add(std::move(source));
+    markup->markupData()->setMightBeOrHaveSourceArt(true);
+    markup->saveMarkupData(false);
 }
 
 // One markup
@@ -217,19 +215,24 @@ bool RedrawPass::redraw(long long markupID, const Wish& wish) {
     const auto found = data_.allMarkupArt()->find(markupID);
     if (found == data_.allMarkupArt()->end() || !found->second->markupData()->live()) return false;
     MarkupArt& markup = *found->second;
-    if (surely([&] { return !canFollow(markup); })) {
+    const plugin::HostWatch watch;
+    const auto postpone = [&] {
+        data_.linkedArt().postpone(markupID, wish.shift);
+        return false;
+    };
+    const bool follows = canFollow(markup);
+    // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
+    const bool toolsWork = canBeDrawnOn(plugin::Illustrator::instance()->currentDocument()->currentLayer());
+    if (watch.failed() || (follows && !toolsWork)) return postpone();
+    if (!follows) {
         release(markup);
         return true;
-    }
-    // Tools refuse to work while it is locked or hidden, wherever they draw.
-    if (!canBeDrawnOn(plugin::Illustrator::instance()->currentDocument()->currentLayer())) {
-        waits_ = true;
-        return false;
     }
     const bool free = markup.isOutInSpace();
     if (free) takeNewPlace(markup);
 
     std::optional<draw::Gesture> gesture = wish.gesture ? wish.gesture : recordedGesture(markup);
+    if (watch.failed()) return postpone();
     if (!gesture) return false;
     if (!wish.gesture) {
         gesture->preventArtSelection = !wish.selectable.value_or(markup.selected()) && !free;
@@ -237,6 +240,7 @@ bool RedrawPass::redraw(long long markupID, const Wish& wish) {
     }
     const AIArtHandle replacement = replayMarkup(markup, *gesture);
     if (!replacement) {
+        if (watch.failed()) return postpone();
         const bool lost = measuresLostArt(markup);
         if (lost) removeMarkup(data_, markupID);
         return lost;

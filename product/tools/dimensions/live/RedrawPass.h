@@ -33,10 +33,8 @@ public:
     bool empty() const { return due_.empty(); }
     bool contains(long long markupID) const { return due_.contains(markupID); }
 
-    /// Whether any art has changed.
+    /// Whether any art has changed. What the host keeps from being drawn is postponed.
     bool run();
-    /// Some markup has to wait, since nothing can be drawn on the current layer.
-    bool waits() const { return waits_; }
 
 private:
     using Due = std::map<long long, Wish>;
@@ -66,7 +64,6 @@ private:
     std::map<long long, AIArtHandle> replacements_;
     /// Each piece is carried over once, even if a document says that two markups measure each other.
     std::set<long long> carried_;
-    bool waits_ = false;
 };
 
 /// Whether the markup measured art that is gone.

@@ -1,7 +1,7 @@
-// Whatever the host refuses while a dimension is drawn, and while it follows: nothing crashes, and no dimension is left
-// half drawn.
+// Whatever the host refuses while a dimension is drawn, and while it follows: nothing crashes, no dimension is half
+// drawn, and with the next edit all dimensions stand where they belong.
 
-var horizontal = "Horizontal Dimension - by Line", edge;
+var horizontal = "Horizontal Dimension - by Line";
 
 /** By their records: naming them may be what fails. */
 function markup() {
@@ -16,53 +16,86 @@ function hostCalls() {
     return count;
 }
 
-function drawDimension() {
-    app.press(172, 100);
-    app.drag(172, 140);
-    app.release();
-}
-function follow() { edge.move(10, 0); }
-
-/** Does it again and again, and each time another call fails. */
+/** Does it again and again. Each time another call fails, alone, and for some of them also all that come after it. */
 function failing(action, check) {
     var before = hostCalls();
     action();
     var needed = hostCalls() - before;
     app.wait(2);
-    for (var n = 1; n <= needed; ++n) {
-        app.fail(null, null, {at: n, times: 1});
+    check("undisturbed");
+    function fail(n, times, when) {
+        app.fail(null, null, {at: n, times: times});
         action();
         app.fail(null, null, 0);
         app.wait(2);
-        check("call " + n + " of " + needed);
+        check(when + n + " of " + needed);
     }
+    for (var n = 1; n <= needed; ++n) fail(n, 1, "call ");
+    for (n = 1; n <= needed; n += 7) fail(n, -1, "all calls from ");
+}
+
+function remove(art) {
+    document.select(art);
+    app.command("delete");
+    app.wait(2);
 }
 
 app.newDocument({});
-edge = document.path([[100, 100], [244, 100]]);
-app.tool(horizontal);
-drawDimension();
-app.wait(2);
-var whole = markup()[0].children.length;
-assert(whole > 5, "a dimension has pieces");
+var edge = document.path([[100, 100], [244, 100]]);
 
-function expectWhole(when) {
+function drawDimension() {
+    app.tool(horizontal);
+    app.press(172, 100);
+    app.drag(172, 140);
+    app.release();
+}
+
+/** There and back. */
+function nudge() {
+    [1, -1].forEach(function (way) {
+        edge.move(way, 0);
+        app.wait(2);
+    });
+}
+
+var whole;
+function expectWhole(count, when) {
+    expect(markup().length, count, "dimensions, " + when);
     markup().forEach(function (dimension) { expect(dimension.children.length, whole, "pieces, " + when); });
 }
 
+drawDimension();
+app.wait(2);
+whole = markup()[0].children.length;
+assert(whole > 5, "a dimension has pieces");
+remove(markup());
+
 failing(drawDimension, function (when) {
-    expectWhole(when);
-    document.select(markup());
-    app.command("delete");
-    app.wait(2);
+    nudge();
+    expectWhole(markup().length ? 1 : 0, when);
+    remove(markup());
     expect(document.all({type: "text"}).length, 0, "texts left over, " + when);
 });
 
 drawDimension();
 app.wait(2);
-failing(follow, function (when) {
-    expectWhole(when);
-    edge.setPoints([[100, 100], [244, 100]]);
+failing(function () { edge.move(10, 0); }, function (when) {
+    edge.move(-10, 0);
     app.wait(2);
-    expectWhole("after the next edit, " + when);
+    expectWhole(1, when);
+    expectTexts([['2.000"', 172, 140]], when);
+});
+
+// A copy brings a dimension of its own, which goes with it.
+failing(function () {
+    document.select([edge].concat(markup()));
+    app.command("copy");
+    app.command("paste");
+}, function (when) {
+    var copy = document.selected.filter(function (art) { return art.type === "path"; });
+    nudge();
+    expectWhole(2, when);
+    expectTexts([['2.000"', 172, 140], ['2.000"', 182, 150]], when);
+    remove(copy);
+    expectWhole(1, when);
 });
