@@ -153,7 +153,7 @@ void Art::count(const Tally& tally, int sign) {
         art->tally_.single += sign * tally.single;
         art->tally_.selected += sign * tally.selected;
         art->tally_.whole += sign * tally.whole;
-        Members::countSelected(*art, sign * tally.selected);
+        Members::count(*art, {sign * tally.selected, 0});
     }
 }
 
@@ -185,7 +185,7 @@ bool Art::isLockedOrHidden() const {
 void Art::select(bool on) {
     if (isSingle()) return setSelection(on ? Selection::all(pointCount()) : Selection());
     if (!on) {
-        for (Art* art = members_.nextSelected(nullptr); art; art = members_.nextSelected(art)) art->select(false);
+        for (Art* art = nullptr; (art = members_.nextSelected(art));) art->select(false);
         return;
     }
     for (Art* child = first_; child; child = child->next_)

@@ -220,7 +220,7 @@ Place Document::insertionPlace() {
 
 static void collectSelected(const Art& container, std::vector<Art*>& found) {
     const Members& members = container.members();
-    for (Art* art = members.nextSelected(nullptr); art; art = members.nextSelected(art)) {
+    for (Art* art = nullptr; (art = members.nextSelected(art));) {
         found.push_back(art);
         collectSelected(*art, found);
     }
@@ -242,8 +242,7 @@ void Document::isolate(Art* art) {
 const std::vector<Layer*>& Document::layersIn(const Art& group) const {
     const auto [found, isNew] = layerLists_.try_emplace(&group);
     if (isNew)
-        for (Art* art = group.firstChild(); art; art = art->next())
-            if (art->ownLayer()) found->second.push_back(art->ownLayer());
+        for (Art* art = nullptr; (art = group.members().nextLayer(art));) found->second.push_back(art->ownLayer());
     return found->second;
 }
 

@@ -18,18 +18,31 @@ const Extent& extentOf(const Art& top, bool strokes) {
     return kept.extent;
 }
 
+/// Of the member alone.
+Members::Counts countsOf(const Art& art) { return {art.selectedCount(), art.ownLayer() ? 1 : 0}; }
+
+void add(Members::Counts& counts, const Members::Counts& more) {
+    counts.selected += more.selected;
+    counts.layers += more.layers;
+}
+
 /// After other members came below it.
 void renew(const Art& top) {
     Members::Branch& branch = top.branch();
     for (KeptExtent& kept : branch.extents) kept.current = false;
-    branch.selected = top.selectedCount();
+    branch.counts = countsOf(top);
     for (const Art* side : {branch.left, branch.right})
-        if (side) branch.selected += side->branch().selected;
+        if (side) add(branch.counts, side->branch().counts);
 }
 
 struct HasSelected {
-    bool branch(const Art& top) const { return top.branch().selected > 0; }
+    bool branch(const Art& top) const { return top.branch().counts.selected > 0; }
     bool member(const Art& art) const { return art.selected(); }
+};
+
+struct HasLayer {
+    bool branch(const Art& top) const { return top.branch().counts.layers > 0; }
+    bool member(const Art& art) const { return art.ownLayer(); }
 };
 
 struct Meets {
@@ -49,10 +62,12 @@ Art* firstIn(Art* top, const Test& test) {
     return test.member(*top) ? top : firstIn(top->branch().right, test);
 }
 
+/// Without one above: the first of all.
 template <class Test>
-Art* firstBelow(const Art& above, const Test& test) {
-    if (Art* found = firstIn(above.branch().right, test)) return found;
-    const Art* art = &above;
+Art* nextOf(Art* root, const Art* above, const Test& test) {
+    if (!above) return firstIn(root, test);
+    if (Art* found = firstIn(above->branch().right, test)) return found;
+    const Art* art = above;
     for (Art* up = art->branch().up; up; art = up, up = up->branch().up) {
         if (up->branch().left != art) continue;
         if (test.member(*up)) return up;
@@ -86,6 +101,7 @@ void Members::lift(Art& art) {
 void Members::insert(Art& art) {
     // Ranks by chance keep the tree balanced.
     static std::minstd_rand chance;
+    art.branch() = {};
     art.branch().rank = static_cast<std::uint32_t>(chance());
     Art *const above = art.previous(), *const below = art.next();
     // One of the two neighbours is free on this side.
@@ -98,7 +114,7 @@ void Members::insert(Art& art) {
     } else {
         root_ = &art;
     }
-    countSelected(art, art.selectedCount());
+    count(art, countsOf(art));
     outdateExtents(art);
     while (art.branch().up && art.branch().up->branch().rank < art.branch().rank) lift(art);
 }
@@ -110,24 +126,23 @@ void Members::remove(Art& art) {
         const bool left = !branch.right || (branch.left && branch.left->branch().rank > branch.right->branch().rank);
         lift(left ? *branch.left : *branch.right);
     }
-    countSelected(art, -art.selectedCount());
+    const Counts gone = countsOf(art);
+    count(art, {-gone.selected, -gone.layers});
     slotOf(art) = nullptr;
     branch = {};
 }
 
 Extent Members::extent(bool strokes) const { return root_ ? extentOf(*root_, strokes) : Extent(); }
 
-Art* Members::nextSelected(const Art* above) const {
-    return above ? firstBelow(*above, HasSelected()) : firstIn(root_, HasSelected());
-}
+Art* Members::nextSelected(const Art* above) const { return nextOf(root_, above, HasSelected()); }
 
-Art* Members::nextIn(const AIRealRect& area, const Art* above) const {
-    return above ? firstBelow(*above, Meets{area}) : firstIn(root_, Meets{area});
-}
+Art* Members::nextLayer(const Art* above) const { return nextOf(root_, above, HasLayer()); }
 
-void Members::countSelected(Art& art, std::int32_t more) {
-    if (more == 0) return;
-    for (Art* top = &art; top; top = top->branch().up) top->branch().selected += more;
+Art* Members::nextIn(const AIRealRect& area, const Art* above) const { return nextOf(root_, above, Meets{area}); }
+
+void Members::count(Art& art, Counts more) {
+    if (!more.selected && !more.layers) return;
+    for (Art* top = &art; top; top = top->branch().up) add(top->branch().counts, more);
 }
 
 void Members::outdateExtents(Art& art) {

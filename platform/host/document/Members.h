@@ -14,16 +14,18 @@ struct KeptExtent {
     Extent extent;
 };
 
-/// The members of a container as a balanced tree in their order. Each knows what the branch below it covers and how
-/// much of that is selected: so what is asked of a container costs as much as what is found, not as many members as it
-/// has.
+/// The members of a container as a balanced tree in their order. Each knows what the branch below it covers, and how
+/// many in it are layers or have anything selected: so a question costs what is found, however many members there are.
 class Members {
 public:
+    struct Counts {
+        std::int32_t selected = 0, layers = 0;
+    };
     /// A member's place in the tree.
     struct Branch {
         Art *up = nullptr, *left = nullptr, *right = nullptr;
         std::uint32_t rank = 0;
-        std::int32_t selected = 0;
+        Counts counts;
         KeptExtent extents[2];
     };
 
@@ -35,11 +37,13 @@ public:
     Extent extent(bool strokes) const;
     /// The first member below the given one, or of all, that has anything selected.
     Art* nextSelected(const Art* above) const;
+    /// The same for the groups of layers.
+    Art* nextLayer(const Art* above) const;
     /// The same for members whose extent without strokes meets the area.
     Art* nextIn(const AIRealRect& area, const Art* above) const;
 
     // What a member tells about itself
-    static void countSelected(Art&, std::int32_t more);
+    static void count(Art&, Counts more);
     static void outdateExtents(Art&);
 
 private:

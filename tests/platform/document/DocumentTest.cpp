@@ -356,11 +356,12 @@ TEST_F(DocumentTest, KnowsItsMembersThroughEveryChange) {
     const AIRealRect area{20, 60, 50, 30};
     const auto look = [&](const Art& parent, int step) {
         Extent whole;
-        std::vector<Art*> near, selected, foundNear, foundSelected;
+        std::vector<Art*> near, selected, layers, foundNear, foundSelected, foundLayers;
         for (Art* art : children(parent)) {
             const Extent box = art->extent(false);
             include(whole, box);
             if (art->selected()) selected.push_back(art);
+            if (art->ownLayer()) layers.push_back(art);
             if (box && box->left <= area.right && box->right >= area.left && box->bottom <= area.top &&
                 box->top >= area.bottom)
                 near.push_back(art);
@@ -368,6 +369,8 @@ TEST_F(DocumentTest, KnowsItsMembersThroughEveryChange) {
         const Members& members = parent.members();
         for (Art* art = nullptr; (art = members.nextIn(area, art));) foundNear.push_back(art);
         for (Art* art = nullptr; (art = members.nextSelected(art));) foundSelected.push_back(art);
+        for (Art* art = nullptr; (art = members.nextLayer(art));) foundLayers.push_back(art);
+        ASSERT_EQ(foundLayers, layers) << step;
         ASSERT_EQ(foundNear, near) << step;
         ASSERT_EQ(foundSelected, selected) << step;
         ASSERT_EQ(whole.has_value(), parent.extent(false).has_value()) << step;
@@ -377,10 +380,11 @@ TEST_F(DocumentTest, KnowsItsMembersThroughEveryChange) {
         Art& parent = *groups[below(2)];
         const std::vector<Art*> members = children(parent);
         Art* const any = members.empty() ? nullptr : members[below(members.size())];
-        const std::size_t action = below(9);
+        const std::size_t action = below(10);
         if (action == 0) document.journal().undo();
         if (action == 1) document.journal().redo();
         turn([&] {
+            if (action == 9) document.insertLayer({&parent, any}, u"Inside");
             if (action > 5 || !any) box({&parent, any}, double(below(100)), double(below(100)));
             if (!any || action < 2) return;
             if (action == 2) document.remove(*any);
