@@ -159,13 +159,12 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
 // A look at what is near
 
 bool LinkedArt::update(const std::vector<Selected>& selection) {
-    // What a user edits is selected. Only when that tells nothing, all linked art has to be looked at.
-    const bool explained = !written_.empty() || selection != selection_;
+    bool explained = !written_.empty() || selection != selection_;
     if (!readWritten()) {
         forget();
         return false;
     }
-    return (explained || findMoved()) && findSelected(selection_) && findSelected(selection);
+    return findMoved(explained) && explained && findSelected(selection_) && findSelected(selection);
 }
 
 bool LinkedArt::readWritten() {
@@ -212,9 +211,8 @@ bool LinkedArt::isKept(const Seen& seen) const {
     return holds(sourceArt_, seen.sourceID, seen.art) || holds(markupArt_, seen.markupID, seen.art);
 }
 
-/// Whether any linked art has moved; false when some is gone.
-bool LinkedArt::findMoved() {
-    bool moved = false;
+/// False when linked art is gone.
+bool LinkedArt::findMoved(bool& any) {
     for (Seen& seen : seen_) {
         AIRealRect box;
         if (!boxOf(seen.art, box)) {
@@ -224,11 +222,11 @@ bool LinkedArt::findMoved() {
         } else if (!sameBox(box, seen.box)) {
             seen.box = box;
             touch(seen);
-            moved = true;
+            any = true;
         }
     }
     std::erase_if(seen_, [](const Seen& seen) { return !seen.art; });
-    return moved;
+    return true;
 }
 
 /// False when linked art is gone, or came from elsewhere.

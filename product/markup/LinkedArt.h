@@ -96,7 +96,7 @@ private:
     bool readWritten();
     bool readWritten(const AIArtHandle& art);
     static void read(const AIArtHandle& art, std::unique_ptr<SourceArt>& source, std::unique_ptr<MarkupArt>& markup);
-    bool findMoved();
+    bool findMoved(bool& any);
     bool findSelected(const std::vector<Selected>& selection);
 
     void search();
