@@ -2,10 +2,12 @@
 
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/Draw.h"
+#include "framework/core/HostWatch.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
 #include "product/panels/DovunitsPanel.h"
+#include "product/tools/drawing/Measurements.h"
 #include "product/tools/drawing/PathEnd.h"
 #include "product/tools/drawing/TypedValues.h"
 #include "product/units/UnitConversion.h"
@@ -38,8 +40,7 @@ ArtboardPoint atWholeUnits(const ArtboardPoint& from, const ArtboardPoint& to, d
 /// Markup is drawn anew at any time, so nothing of the user's may become a part of it.
 std::optional<PathEnd> connectable(const HitData& hit) {
     if (!hit.hit()) return {};
-    const MarkupArt art(hit.art());
-    return art.actuallyMarkupArt() || art.isMarkupArtChild() ? std::nullopt : PathEnd::at(hit);
+    return MarkupArt(hit.art()).isMarkupArtChild() ? std::nullopt : PathEnd::at(hit);
 }
 
 /// Lines that were drawn alone have groups of their own.
@@ -106,18 +107,26 @@ void LineTool::drawLine(const ArtboardPoint& from, const ArtboardPoint& to) {
 }
 
 bool LineTool::connect(const HitData& start, const HitData& end, const ArtboardPoint& from, const ArtboardPoint& to) {
+    const plugin::HostWatch watch;
     std::optional<PathEnd> first = connectable(start), second = connectable(end);
-    if (!first && !second) return false;
+    if ((!first && !second) || watch.failed()) return false;
+    PathEnd& kept = first ? *first : *second;
     if (first && second && first->onSamePath(*second)) {
         if (first->isLast() == second->isLast()) return true;
         first->close();
-    } else if (first && second) {
-        if (!first->append(second->points())) return false;
-        removeWithEmptyGroup(*second->path());
-    } else if (first ? !first->append({PathSegPoint(to, false)}) : !second->append({PathSegPoint(from, false)})) {
-        return false;
+    } else {
+        Measurements measured;
+        // A preview is taken back, but not out of the records that markup keeps in memory.
+        const bool isPreview = mouseUpLocs().empty();
+        for (const auto* joined : {&first, &second})
+            if (*joined && !isPreview) measured.add(*(*joined)->path());
+        const bool isJoint = first && second;
+        if (!kept.append(isJoint ? second->points() : std::vector{PathSegPoint(first ? to : from, false)}))
+            return false;
+        measured.moveTo(*kept.path());
+        if (isJoint) removeWithEmptyGroup(*second->path());
     }
-    addChangedArt((first ? first : second)->path());
+    addChangedArt(kept.path());
     return true;
 }
 

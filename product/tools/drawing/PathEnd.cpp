@@ -47,11 +47,10 @@ Points PathEnd::points() const {
 bool PathEnd::append(Points points) {
     PathArt& path = *path_->path();
     const short before = path.segPointCount(), count = static_cast<short>(points.size());
-    if (points.empty()) return false;
+    if (points.empty() || before == 0) return false;
     points.front().in = points.front().anchor;
     if (!last_) reverse(points);
-    path.insertSegPoints(static_cast<short>(last_ ? before - 1 : -count), count, points.data());
-    if (path.segPointCount() != before + count) return false;
+    if (!path.insertSegPoints(static_cast<short>(last_ ? before - 1 : -count), count, points.data())) return false;
 
     if (last_)
         retractHandle(path, static_cast<short>(before - 1), &PathSegPoint::out);
@@ -62,8 +61,10 @@ bool PathEnd::append(Points points) {
 
 void PathEnd::close() {
     PathArt& path = *path_->path();
+    const short last = path.segCount();
+    if (last == 0) return;
     retractHandle(path, 0, &PathSegPoint::in);
-    retractHandle(path, path.segCount(), &PathSegPoint::out);
+    retractHandle(path, last, &PathSegPoint::out);
     path.setClosed(true);
 }
 

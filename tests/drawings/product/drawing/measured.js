@@ -1,0 +1,48 @@
+// Lines that go on from measured paths, or join them: every dimension stays with its segment, and follows it later.
+
+var first = [[100, 300], [220, 260], [340, 300]], second = [[420, 300], [500, 240]];
+
+/** The texts of all dimensions with their boxes, moved down. */
+function places(down) {
+    return JSON.stringify(document.all({type: "text"}).map(function (text) {
+        var box = text.bounds.map(Math.round);
+        return [text.text, box[0], box[1] - (down || 0)];
+    }).sort());
+}
+
+/** Both paths, each measured in three ways. */
+function drawMeasured() {
+    app.command("select all");
+    app.command("delete");
+    [first, second].forEach(function (points) {
+        var path = document.path(points), x = (points[0][0] + points[1][0]) / 2, y = (points[0][1] + points[1][1]) / 2;
+        draw("Horizontal Dimension - by Line", [x, y], [x + 10, 360]);
+        draw("Vertical Dimension - by Line", [x, y], [points[0][0] - 50, y + 5]);
+        draw("Inclined Dimension - by Line", [x, y], [x - 20, y - 40]);
+    });
+    app.wait(2);
+}
+
+app.newDocument({});
+[
+    ["from the start", [100, 300], [50, 420], 4],
+    ["to the start", [50, 420], [100, 300], 4],
+    ["last to first", [340, 300], [420, 300], 5],
+    ["last to last", [340, 300], [500, 240], 5],
+    ["first to first", [100, 300], [420, 300], 5],
+    ["first to last", [100, 300], [500, 240], 5]
+].forEach(function (row) {
+    drawMeasured();
+    var before = places(), joined = row[3] === 5;
+    expect(document.all({type: "text"}).length, 6, "dimensions");
+    then(function () { draw("Dov Line", row[1], row[2]); });
+    assert(places() === before, row[0] + ": " + places() + " instead of " + before);
+
+    var path = document.all({type: "path"}).filter(function (path) { return path.points.length === row[3]; })[0];
+    then(function () { path.move(0, 30); });
+    if (joined) assert(places(30) === before, row[0] + ", moved: " + places(30) + " instead of " + before);
+    then(function () { app.command("undo"); });
+    then(function () { app.command("undo"); });
+    assert(places() === before, row[0] + ", undone: " + places() + " instead of " + before);
+    expect(path.valid ? path.points.length : 0, path.valid && joined ? path.points.length : 3, "points after undo");
+});
