@@ -1,10 +1,10 @@
 #include "product/markup/GestureEnd.h"
 
-#include "framework/art/PathArt.h"
 #include "framework/core/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
 #include "product/markup/SourceArt.h"
+#include "product/markup/StraightRun.h"
 
 namespace kel::dv {
 
@@ -59,11 +59,8 @@ std::optional<plugin::ArtboardPoint> GestureEnd::point() const {
             return placed(inclinedSpan());
         case MarkupData::HorizDim:
         case MarkupData::VertDim:
-            return placed(clickedSegment());
-        case MarkupData::UnconstDim: {
-            const Span segment = clickedSegment();
-            return placed(segment, sideOf(segment));
-        }
+        case MarkupData::UnconstDim:
+            return besideSegment();
         case MarkupData::AxoHorizChainDim:
         case MarkupData::AxoHorizDatumDim:
         case MarkupData::AxoHorizDimByPoints:
@@ -119,36 +116,15 @@ std::optional<GestureEnd::Point> GestureEnd::filletCenter() const {
     return offset(center, first_);
 }
 
-GestureEnd::Span GestureEnd::clickedSegment() const {
-    plugin::PathSegPoint start, end;
-    const bool found = first_.clickedSeg(start, end);
-    Point from = start.anchor, to = end.anchor;
-    if (found && data_.byLineDimSpansSegments() && !start.curved(end)) extendAlongLine(from, to);
-    if (data_.markupType() == MarkupData::HorizDim) return {from, Angle(), to.x - from.x};
-    if (data_.markupType() == MarkupData::VertDim) return {from, -quarter, to.y - from.y};
-    return {from, from ^ to, from | to};
-}
-
-void GestureEnd::extendAlongLine(Point& from, Point& to) const {
-    const plugin::PathArt& path = *first_.sourceArt()->path();
-    const Angle line = from ^ to;
-    const auto continues = [&](int segment) -> std::optional<plugin::Bezier> {
-        const auto next = path.bezier(static_cast<short>(segment));
-        const bool straight =
-            next && !next->curved() &&
-            (next->startPoint() ^ next->endPoint()).equalWithinTol(line, Angle(0.001, Angle::degrees));
-        return straight ? next : std::nullopt;
-    };
-    for (int segment = first_.segNum() - 1; segment >= 0; --segment) {
-        const auto next = continues(segment);
-        if (!next) break;
-        from = next->startPoint();
-    }
-    for (int segment = first_.segNum() + 1; segment < path.segCount(); ++segment) {
-        const auto next = continues(segment);
-        if (!next) break;
-        to = next->endPoint();
-    }
+std::optional<GestureEnd::Point> GestureEnd::besideSegment() const {
+    SourceArt* art = first_.segWasClicked() ? first_.sourceArt() : nullptr;
+    // The path may have lost the segment since.
+    if (!art || first_.segNum() >= art->path()->segCount()) return {};
+    const auto run = StraightRun::around(*art->path(), first_.segNum(), data_.byLineDimSpansSegments());
+    if (data_.markupType() == MarkupData::HorizDim) return placed({run.start, Angle(), run.end.x - run.start.x});
+    if (data_.markupType() == MarkupData::VertDim) return placed({run.start, downwards, run.end.y - run.start.y});
+    const Span span{run.start, run.start ^ run.end, run.start | run.end};
+    return placed(span, sideOf(span));
 }
 
 GestureEnd::Span GestureEnd::inclinedSpan() const {

@@ -43,8 +43,7 @@ private:
     std::optional<Point> angleOrCurve(bool crossing) const;
     std::optional<Point> circleCenter() const;
     std::optional<Point> filletCenter() const;
-    Span clickedSegment() const;
-    void extendAlongLine(Point& from, Point& to) const;
+    std::optional<Point> besideSegment() const;
     Span inclinedSpan() const;
     Span faceSpan() const;
     /// Of a dimension on the face of the art, and of its witness lines.

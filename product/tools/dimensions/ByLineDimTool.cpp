@@ -1,6 +1,5 @@
 #include "product/tools/dimensions/ByLineDimTool.h"
 
-#include "framework/art/PathArt.h"
 #include "framework/core/values/DraftingGeometry.h"
 #include "product/app/Languages.h"
 #include "product/markup/DocumentData.h"
@@ -11,11 +10,8 @@ namespace kel::dv {
 
 namespace {
 
-using plugin::Angle;
-using plugin::ArtboardPoint;
 using plugin::Bezier;
 using plugin::HitData;
-using plugin::PathArt;
 
 /// What the directions of a dimension have of their own.
 struct Direction {
@@ -30,36 +26,11 @@ const Direction& directionOf(DimensionType type) {
     return type == DimensionType::horizontal ? horizontal : type == DimensionType::vertical ? vertical : inclined;
 }
 
-bool onOutline(const HitData* hit) {
-    return hit && hit->hit() && (hit->hitType() == HitData::AnchorHit || hit->hitType() == HitData::SegmentHit);
-}
-
-/// The straight line that a path follows around the clicked segment.
-struct Run {
-    Line line;
-    bool spansSegments = false;
-};
-
-/// Of a bend the clicked segment alone. A run never passes the first point of the path.
-Run runAround(const PathArt& path, short clicked, const Bezier& segment) {
-    Run run{{segment.startPoint(), segment.endPoint()}};
-    if (segment.curved()) return run;
-    const Angle direction = run.line.direction();
-    const auto goesOn = [&](const std::optional<Bezier>& next) {
-        return next && !next->curved() &&
-               (next->startPoint() ^ next->endPoint()).equalWithinTol(direction, Angle(0.001, Angle::degrees));
-    };
-    for (int i = clicked - 1; i >= 0; --i) {
-        const std::optional<Bezier> before = path.bezier(static_cast<short>(i));
-        if (!goesOn(before)) break;
-        run = {{before->startPoint(), run.line.end}, true};
-    }
-    for (int i = clicked + 1, count = path.segCount(); i < count; ++i) {
-        const std::optional<Bezier> after = path.bezier(static_cast<short>(i));
-        if (!goesOn(after)) break;
-        run = {{run.line.start, after->endPoint()}, true};
-    }
-    return run;
+/// Nothing beside the outline of a path, and when the path has lost the segment since it was measured first.
+std::optional<Bezier> clickedSegment(const HitData* hit) {
+    const bool onOutline =
+        hit && hit->hit() && (hit->hitType() == HitData::AnchorHit || hit->hitType() == HitData::SegmentHit);
+    return onOutline && hit->segIndex() < hit->art()->path()->segCount() ? hit->bezier() : std::nullopt;
 }
 
 }  // namespace
@@ -77,24 +48,25 @@ DimensionType ByLineDimTool::typeToDraw() const {
 }
 
 bool ByLineDimTool::runsAcross(const Bezier& segment) {
-    setBadArtDirection(false);
-    return type_ != DimensionType::inclined && !optionKeyDown() &&
-           _checkSetBadArtDirection(type_ == DimensionType::horizontal, {segment.startPoint(), segment.endPoint()});
+    // Less is what turns leave of an edge that ends upright or level.
+    constexpr double tolerance = 1e-5;
+    const double extent = draw::lengthForDimensionType(segment.startPoint(), segment.endPoint(), type_);
+    setBadArtDirection(type_ != DimensionType::inclined && !optionKeyDown() && extent < tolerance);
+    return showBadArtDirectionAnnotation();
 }
 
 void ByLineDimTool::drawFinal() {
     const std::unique_ptr<HitData> hit = mouseDownHitData(0, HitData::allButGuides, hitTolerance);
-    const std::optional<Bezier> segment = onOutline(hit.get()) ? hit->bezier() : std::nullopt;
+    const std::optional<Bezier> segment = clickedSegment(hit.get());
     if (!segment) return refuseWithoutArtwork();
     if (_hitArtIsMarkupArt(hit->art())) return refuse("ClickSourceArtOnlyKey");
     if (runsAcross(*segment)) return;
-    if (MarkupArt* markup = beginMarkup()) drawMarkup(*hit, *segment, *markup);
+    if (MarkupArt* markup = beginMarkup()) drawMarkup(*hit, *markup);
 }
 
-void ByLineDimTool::drawMarkup(const HitData& hit, const Bezier& segment, MarkupArt& markup) {
-    const Run run = byLineDimsAcrossSegments() ? runAround(*hit.art()->path(), hit.segIndex(), segment)
-                                               : Run{{segment.startPoint(), segment.endPoint()}};
-    LinearDimension dimension = measure(run.line);
+void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
+    const auto run = StraightRun::around(*hit.art()->path(), hit.segIndex(), byLineDimsAcrossSegments());
+    LinearDimension dimension = measure(run);
     dimension.scale = drawingScale(hit.art());
     SourceArtData& click = addClick(std::make_unique<SourceArtData>("8.0.0", &hit), hit.art());
     click.setDistance(dimension.offset);
@@ -106,14 +78,15 @@ void ByLineDimTool::drawMarkup(const HitData& hit, const Bezier& segment, Markup
     data.setByLineDimSpansSegments(run.spansSegments);
     // Named after the tool that measures in this direction
     if (const RedrawKind* kind = redrawKinds::find(data.markupType())) setNewArtName(kind->tool->title());
-    if (draw::dimension(dimension, markup, click)) endMarkup();
+    draw::dimension(dimension, markup, click);
+    endMarkup();
 }
 
-LinearDimension ByLineDimTool::measure(const Line& span) const {
+LinearDimension ByLineDimTool::measure(const StraightRun& run) const {
     LinearDimension dimension;
     dimension.type = typeToDraw();
-    dimension.first = span.start;
-    dimension.second = span.end;
+    dimension.first = run.start;
+    dimension.second = run.end;
     dimension.offset = draw::lineOffset(dimension.first, cursorLoc(), dimension.side(), shiftKeyDown());
     const Line line = dimension.line();
     const bool followsCursor = currentDimensionStyle().textSlide() && !controlKeyDown();

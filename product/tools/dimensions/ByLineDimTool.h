@@ -1,5 +1,6 @@
 #pragma once
 
+#include "product/markup/StraightRun.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/dimensions/LinearDimension.h"
 
@@ -16,11 +17,12 @@ protected:
 private:
     /// Option turns a horizontal dimension into a vertical one, and back.
     DimensionType typeToDraw() const;
+    /// Whether the segment has no extent that the tool could measure. Then the user is warned beside the cursor.
     bool runsAcross(const plugin::Bezier& segment);
 
-    void drawMarkup(const HitData& hit, const plugin::Bezier& segment, MarkupArt& markup);
+    void drawMarkup(const HitData& hit, MarkupArt& markup);
     /// As the cursor and the keys have it.
-    LinearDimension measure(const Line& span) const;
+    LinearDimension measure(const StraightRun& run) const;
 
     const DimensionType type_;
 };

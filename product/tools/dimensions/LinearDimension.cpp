@@ -15,6 +15,9 @@ using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
 using plugin::BoundsPinPointType;
 
+/// Where there is nothing to measure the dimension line still has a direction.
+constexpr double shortestLine = 0.001;
+
 Angle LinearDimension::side() const {
     switch (type) {
         case DimensionType::horizontal:
@@ -27,8 +30,9 @@ Angle LinearDimension::side() const {
 }
 
 Line LinearDimension::line() const {
-    const ArtboardPoint foot = plugin::triangulate(first, second, along());
-    return {first.move(offset, side()), foot.move(offset, side())};
+    const ArtboardPoint start = first.move(offset, side());
+    const ArtboardPoint end = plugin::triangulate(first, second, along()).move(offset, side());
+    return {start, (start | end) < shortestLine ? start.move(shortestLine, along()) : end};
 }
 
 namespace draw {
@@ -38,7 +42,7 @@ namespace {
 /// From the middle of the line, in halves of its length; negative towards its start.
 double textPlacement(const ArtboardPoint& text, const Line& line) {
     const double half = line.length() / 2;
-    if (half == 0) return 0;
+    if (half < shortestLine) return 0;
     const double placement = (line.middle() | text) / half;
     return (text | line.end) > (text | line.start) ? -placement : placement;
 }
@@ -52,7 +56,7 @@ void place(Art& text, const TextStand& stand, double floatDistance) {
     text.rotate(stand.rotation, stand.floats ? BoundsPinPointType::bottomCenter : BoundsPinPointType::midCenter, false);
 }
 
-/// Draws the lines of one dimension, and knows whether the host took them all.
+/// Draws the lines of one dimension.
 class Drawing {
 public:
     Drawing(const DimensionStyle& style, const Art& markup)
@@ -61,11 +65,9 @@ public:
           terminator_(*style.terminator()),
           terminatorStyle_(style.terminator()->pathStyle(style.color())) {}
 
-    bool complete() const { return complete_; }
-
     void lines(const std::vector<Line>& lines, const char* nameKey = nullptr) {
         const AIPathStyle look = style_.pathStyle();
-        for (const Line& line : lines) complete_ &= piece(line, look, markup_, nameKey);
+        for (const Line& line : lines) piece(line, look, markup_, nameKey);
     }
 
     /// From near the measured point to just beyond the dimension line; nothing when the point lies on that.
@@ -73,8 +75,8 @@ public:
         const double distance = measured | end;
         if (distance < 1e-5) return;
         const auto towardsEnd = [&](double length) { return measured.move(length, measured ^ end); };
-        complete_ &= piece({towardsEnd(style_.witnessGap()), towardsEnd(distance + style_.witnessExtension())},
-                           style_.witnessPathStyle(), markup_, "Radodedavuruz_WitnessLineArtStrKey");
+        piece({towardsEnd(style_.witnessGap()), towardsEnd(distance + style_.witnessExtension())},
+              style_.witnessPathStyle(), markup_, "Radodedavuruz_WitnessLineArtStrKey");
     }
 
     /// At both ends; inside they lie on the line and point outwards.
@@ -86,27 +88,23 @@ public:
 
 private:
     void terminator(const ArtboardPoint& tip, const Angle& direction) {
-        complete_ &= draw::terminator(tip, terminator_, direction, terminatorStyle_, markup_);
+        draw::terminator(tip, terminator_, direction, terminatorStyle_, markup_);
     }
 
     const DimensionStyle& style_;
     const Art& markup_;
     const Terminator terminator_;
     const AIPathStyle terminatorStyle_;
-    bool complete_ = true;
 };
 
 }  // namespace
 
-bool dimension(const LinearDimension& dimension, const Art& markup, SourceArtData& click) {
+void dimension(const LinearDimension& dimension, const Art& markup, SourceArtData& click) {
     const DimensionStyle& style = currentDimensionStyle();
     const double length = lengthForDimensionType(dimension.first, dimension.second, dimension.type);
     const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, click);
-    if (!text) return false;
+    if (!text) return;
     const ArtboardRect textBounds = text->noStrokeBounds();
-    // The host may have refused to move it. Small fractions bring it off the middle, but not far.
-    if (!click.originalText().empty() && !textBounds.midCenter().closeTo(dimension.text, textBounds.size.height / 4))
-        return false;
 
     const Line line = dimension.line();
     click.setTextPlacement(textPlacement(dimension.text, line));
@@ -123,7 +121,6 @@ bool dimension(const LinearDimension& dimension, const Art& markup, SourceArtDat
     drawing.witnessLine(dimension.second, line.end);
     drawing.lines(layout.tails);
     if (!dimension.terminatorsOnLine) drawing.terminators(line, layout.terminatorsInside);
-    return drawing.complete();
 }
 
 }  // namespace draw

@@ -37,8 +37,8 @@ struct LinearDimension {
 namespace draw {
 
 /// Draws text, dimension line, witness lines and terminators in the current style, and tells the click where the text
-/// stands. False when the host refuses a piece: then the markup is incomplete.
-bool dimension(const LinearDimension&, const plugin::Art& markup, SourceArtData& click);
+/// stands.
+void dimension(const LinearDimension&, const plugin::Art& markup, SourceArtData& click);
 
 }  // namespace draw
 

@@ -5,15 +5,13 @@
 
 namespace kel::dv::draw {
 
-bool namePiece(const std::unique_ptr<plugin::Art>& piece, const char* nameKey) {
-    if (!piece || !piece->valid()) return false;
-    if (!nameKey) return true;
-    if (const utils::Ref<plugin::UID> identifier = piece->uid()) identifier->setName(productText(nameKey));
-    return true;
+void namePiece(const plugin::Art& piece, const char* nameKey) {
+    if (const utils::Ref<plugin::UID> identifier = piece.uid()) identifier->setName(productText(nameKey));
 }
 
-bool piece(const Line& line, const AIPathStyle& style, const plugin::Art& markup, const char* nameKey) {
-    return namePiece(plugin::draw::line(line.start, line.end, &markup, &style), nameKey);
+void piece(const Line& line, const AIPathStyle& style, const plugin::Art& markup, const char* nameKey) {
+    const auto art = plugin::draw::line(line.start, line.end, &markup, &style);
+    if (nameKey) namePiece(*art, nameKey);
 }
 
 }  // namespace kel::dv::draw

@@ -41,7 +41,7 @@ std::unique_ptr<Art> path(std::initializer_list<ArtboardPoint> corners, bool clo
     std::vector<plugin::PathSegPoint> points;
     for (const ArtboardPoint& corner : corners) points.emplace_back(corner, true);
     auto art = std::make_unique<Art>(kPathArt, kPlaceInsideOnTop, &markup);
-    if (!art->path()->setSegPoints(points)) return nullptr;
+    art->path()->setSegPoints(points);
     art->path()->setClosed(closed);
     return art;
 }
@@ -73,15 +73,15 @@ std::unique_ptr<Art> shape(const ArtboardPoint& tip, const Terminator& mark, con
 
 }  // namespace
 
-bool terminator(const ArtboardPoint& tip, const Terminator& mark, const Angle& direction, AIPathStyle style,
-                const Art& markup, std::unique_ptr<Art>* made) {
-    if (mark.type == Type::noTerminator) return true;
+std::unique_ptr<Art> terminator(const ArtboardPoint& tip, const Terminator& mark, const Angle& direction,
+                                AIPathStyle style, const Art& markup) {
+    if (mark.type == Type::noTerminator) return nullptr;
     std::unique_ptr<Art> art = shape(tip, mark, direction, markup);
-    if (!namePiece(art, "Radodedavuruz_TerminatorArtStrKey")) return false;
+    if (!art) return nullptr;
     fillFor(mark.type, style);
-    if (!art->path()->setStyle(style)) return false;
-    if (made) *made = std::move(art);
-    return true;
+    art->path()->setStyle(style);
+    namePiece(*art, "Radodedavuruz_TerminatorArtStrKey");
+    return art;
 }
 
 }  // namespace kel::dv::draw

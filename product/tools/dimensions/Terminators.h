@@ -23,9 +23,9 @@ struct Terminator {
 namespace draw {
 
 /// The mark lies in the direction from its tip: an arrow points the other way. Its type decides about the fill, the
-/// style about the rest. `made` receives the new art, if there is any. False when the host refuses.
-bool terminator(const plugin::ArtboardPoint& tip, const Terminator&, const plugin::Angle& direction, AIPathStyle,
-                const plugin::Art& markup, std::unique_ptr<plugin::Art>* made = nullptr);
+/// style about the rest. Null for the type that draws nothing.
+std::unique_ptr<plugin::Art> terminator(const plugin::ArtboardPoint& tip, const Terminator&,
+                                        const plugin::Angle& direction, AIPathStyle, const plugin::Art& markup);
 
 }  // namespace draw
 

@@ -40,9 +40,8 @@ IN_HOST(DimensionPiecesTest, TerminatorsHaveTheirShapes) {
     const Art group(kGroupArt, kPlaceAboveAll, nullptr);
     for (const auto& [type, points, closed, fill] : cases) {
         SCOPED_TRACE(static_cast<int>(type));
-        std::unique_ptr<Art> art;
         const Terminator mark(type, 10, geo::Angle(15, geo::Angle::degrees));
-        ASSERT_TRUE(draw::terminator({0, 0}, mark, geo::Angle::Zero(), linePathStyle(ink, 1), group, &art));
+        const auto art = draw::terminator({0, 0}, mark, geo::Angle::Zero(), linePathStyle(ink, 1), group);
         const std::vector<plugin::PathSegPoint> drawn = art->path()->segPoints();
         ASSERT_EQ(drawn.size(), points.size());
         for (const ArtboardPoint& point : points)
@@ -55,9 +54,7 @@ IN_HOST(DimensionPiecesTest, TerminatorsHaveTheirShapes) {
             EXPECT_TRUE(paint == *fill || (paint.kind() == kNoneColor && fill->kind() == kNoneColor));
         }
     }
-    std::unique_ptr<Art> none;
-    EXPECT_TRUE(draw::terminator({0, 0}, {Type::noTerminator, 10, {}}, {}, {}, group, &none));
-    EXPECT_FALSE(none);
+    EXPECT_FALSE(draw::terminator({0, 0}, {Type::noTerminator, 10, {}}, {}, {}, group));
 }
 
 /// Marks each character: "^" small and raised, "v" small, "." as large as the text.
@@ -103,15 +100,17 @@ IN_HOST(DimensionPiecesTest, FractionsAndTolerancesAreSmall) {
 IN_HOST(DimensionPiecesTest, TextsMayBeBlank) {
     DimensionStyle& style = currentDimensionStyle();
     style.setFormat(DimensionStyle::Format::custom);
-    const Art markup(kGroupArt, kPlaceAboveAll, nullptr);
     SourceArtData click("8.0.0");
     LinearDimension dimension;
     dimension.second = {100, 0};
     dimension.offset = 20;
     dimension.text = {50, 20};
     for (const char* text : {"", " ", "-", "."}) {
+        const Art markup(kGroupArt, kPlaceAboveAll, nullptr);
         style.setCustomText(text);
-        EXPECT_TRUE(draw::dimension(dimension, markup, click)) << '"' << text << '"';
+        draw::dimension(dimension, markup, click);
+        const plugin::ArtboardRect box = markup.noStrokeBounds();
+        EXPECT_TRUE(box.midCenter().closeTo({50, 16.75}, 0.01)) << '"' << text << "\" lies in the middle";
     }
     style.setFormat(DimensionStyle::Format::measurement);
 }
