@@ -121,8 +121,9 @@ bool LineTool::connect(const HitData& start, const HitData& end, const ArtboardP
         for (const auto* joined : {&first, &second})
             if (*joined && !isPreview) measured.add(*(*joined)->path());
         const bool isJoint = first && second;
-        if (!kept.append(isJoint ? second->points() : std::vector{PathSegPoint(first ? to : from, false)}))
-            return false;
+        const std::vector<PathSegPoint> points =
+            isJoint ? second->points() : std::vector{PathSegPoint(first ? to : from, false)};
+        if (watch.failed() || !kept.append(points)) return false;
         measured.moveTo(*kept.path());
         if (isJoint) removeWithEmptyGroup(*second->path());
     }

@@ -1,6 +1,7 @@
 #include "product/tools/drawing/Measurements.h"
 
 #include "framework/art/PathArt.h"
+#include "framework/core/HostWatch.h"
 #include "product/markup/DocumentData.h"
 
 namespace kel::dv {
@@ -20,12 +21,19 @@ void Measurements::add(plugin::Art& path) {
         for (const auto& click : markup->second->sourceArtData())
             if (click->sourceArtIDNum() == source.idNum())
                 clicks_.push_back({click.get(), click->clickedPoint(),
-                                   click->segWasClicked() ? path.path()->bezier(click->segNum()) : std::nullopt});
+                                   click->segWasClicked() ? path.path()->bezier(click->segNum()) : std::nullopt,
+                                   click->tValue()});
     }
 }
 
 void Measurements::moveTo(plugin::Art& path) {
     if (clicks_.empty()) return;
+    const plugin::HostWatch watch;
+    relink(path);
+    if (watch.failed()) relink(path);
+}
+
+void Measurements::relink(plugin::Art& path) {
     DocumentData& data = *DocumentData::instance();
     LinkedArt& linked = data.linkedArt();
     std::unique_ptr<SourceArt> source = linked.take(path.artHandle());
@@ -58,13 +66,12 @@ HitData Measurements::find(const Click& click, plugin::Art& path) {
     if (!click.segment) return hit(HitData::FillHit, -1, 0);
     const Bezier& there = *click.segment;
     const Bezier back(there.endPoint(), there.endInPoint(), there.startOutPoint(), there.startPoint());
-    const double t = click.record->tValue();
     for (int i = 0, count = path.path()->segCount(); i < count; ++i) {
         const std::optional<Bezier> segment = path.path()->bezier(static_cast<short>(i));
-        if (segment && segment->sameAs(&there)) return hit(HitData::SegmentHit, i, t);
-        if (segment && segment->sameAs(&back)) return hit(HitData::SegmentHit, i, 1 - t);
+        if (segment && segment->sameAs(&there)) return hit(HitData::SegmentHit, i, click.t);
+        if (segment && segment->sameAs(&back)) return hit(HitData::SegmentHit, i, 1 - click.t);
     }
-    return hit(HitData::SegmentHit, click.record->segNum(), t);
+    return hit(HitData::SegmentHit, click.record->segNum(), click.t);
 }
 
 }  // namespace kel::dv

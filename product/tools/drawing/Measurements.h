@@ -24,8 +24,10 @@ private:
         plugin::ArtboardPoint point;
         /// Nothing when the click hit no segment.
         std::optional<plugin::Bezier> segment;
+        double t;
     };
     static plugin::HitData find(const Click& click, plugin::Art& path);
+    void relink(plugin::Art& path);
 
     std::optional<LinkedArtScope> loaded_;
     std::vector<Click> clicks_;

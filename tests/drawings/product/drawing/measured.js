@@ -46,3 +46,18 @@ app.newDocument({});
     assert(places() === before, row[0] + ", undone: " + places() + " instead of " + before);
     expect(path.valid ? path.points.length : 0, path.valid && joined ? path.points.length : 3, "points after undo");
 });
+
+// Also when the host fails meanwhile; then the line may stay alone.
+for (var n = 1; n < 700; n += 6) {
+    drawMeasured();
+    var before = places();
+    app.tool("Dov Line");
+    app.press(100, 300);
+    app.drag(420, 300);
+    app.fail(null, null, {at: n, times: 1});
+    app.release();
+    app.fail(null, null, 0);
+    app.wait(2);
+    then(function () { document.select([]); });
+    assert(places() === before, "call " + n + " failed: " + places() + " instead of " + before);
+}
