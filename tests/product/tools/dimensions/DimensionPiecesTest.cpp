@@ -6,6 +6,7 @@
 #include "product/markup/styles/LinePathStyle.h"
 #include "product/tools/dimensions/CurrentStyle.h"
 #include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/dimensions/LinePlacement.h"
 #include "product/tools/dimensions/LinearDimension.h"
 #include "product/tools/dimensions/Terminators.h"
 #include "tests/product/ProductTest.h"
@@ -95,6 +96,25 @@ IN_HOST(DimensionPiecesTest, FractionsAndTolerancesAreSmall) {
     EXPECT_EQ(dressed("(2±0.1)\n(5±0.2)"), "..^^^^.........");
     style.setLowerUnitsToleranceSuperscript(true);
     EXPECT_EQ(dressed("(2±0.1)\n(5±0.2)"), "..^^^^....^^^^^");
+}
+
+IN_HOST(DimensionPiecesTest, LinesStandWhereTheCursorIs) {
+    currentDimensionStyle().setLineSnapOffset(6);
+    const auto offset = [](const ArtboardPoint& cursor, bool snap) {
+        return draw::unconstDimDist({0, 0}, {100, 0}, cursor, snap);
+    };
+    EXPECT_NEAR(offset({50, 20}, false), 20, 1e-6) << "to the right of the line's direction";
+    EXPECT_NEAR(offset({-70, -20}, false), -20, 1e-6);
+    EXPECT_EQ(offset({50, 20}, true), 18);
+    EXPECT_EQ(offset({50, -21}, true), -24);
+    currentDimensionStyle().setLineSnapOffset(0);
+    EXPECT_NEAR(offset({50, 20}, true), 20, 1e-6) << "no steps";
+    currentDimensionStyle().setLineSnapOffset(36);
+
+    EXPECT_EQ(draw::textAlongDimLine(3, 7, 10), 0.3);
+    EXPECT_EQ(draw::textAlongDimLine(12, 2, 10), 1);
+    EXPECT_EQ(draw::textAlongDimLine(2, 12, 10), 0);
+    EXPECT_EQ(draw::textAlongDimLine(3, 3, 10), 0.5);
 }
 
 IN_HOST(DimensionPiecesTest, TextsMayBeBlank) {
