@@ -5,17 +5,19 @@
 #include "foundation/numbers/Numbers.h"
 #include "foundation/text/Strings.h"
 
+#include <algorithm>
 #include <charconv>
+#include <span>
 
 namespace kel::json {
 
 namespace {
 
-/// Undoes what the writer does to a text between its quotes.
-std::string unescaped(std::string_view content) {
-    if (content.find('\\') == content.npos) return std::string(content);
+/// Undoes what the writer does to a text between its quotes. Most have nothing to undo, and need no copy.
+std::string_view unescaped(std::string_view content, std::string& copy) {
+    if (content.find('\\') == content.npos) return content;
     if (content.ends_with(backslashGuard) && endsInBackslash(content)) content.remove_suffix(backslashGuard.size());
-    return utils::stringReplaceAll(content, "\\\"", "\"");
+    return copy = utils::stringReplaceAll(content, "\\\"", "\"");
 }
 
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
@@ -49,7 +51,8 @@ private:
 
     bool addUnquoted(Ref<Node> node);
     bool add(Ref<Node> node);
-    std::string nextName() const;
+    Ref<Node> closeContainer();
+    std::string_view nextName() const { return top() == State::valueNext ? name_ : std::string_view(); }
 
     State top() const { return states_.back(); }
     bool leave(State state);
@@ -57,8 +60,15 @@ private:
     const std::string_view text_;
     std::size_t at_ = 0;
     std::vector<State> states_{State::outside};
-    std::vector<Ref<Node>> containers_;
+    struct Container {
+        Ref<Node> node;
+        std::size_t firstChild;
+    };
+    std::vector<Container> containers_;
+    /// Of all open containers.
+    std::vector<Ref<Node>> children_;
     std::string_view name_;
+    std::string copiedName_;
     Ref<Node> root_;
 };
 
@@ -120,11 +130,12 @@ bool Reader::readText() {
     const std::string_view content = text_.substr(start, end - start);
     if (top() == State::memberNext) states_.push_back(State::nameRead);
     if (top() == State::nameRead) {
-        name_ = content;
+        name_ = unescaped(content, copiedName_);
         return true;
     }
     if (top() != State::elementNext && top() != State::valueNext) return false;
-    return add(Node::createStr(nextName(), unescaped(content)));
+    std::string copy;
+    return add(Node::createStr(nextName(), std::string(unescaped(content, copy))));
 }
 
 bool Reader::readNumber() {
@@ -137,15 +148,16 @@ bool Reader::readNumber() {
 }
 
 bool Reader::readLiteral(std::string_view word, Ref<Node> node) {
-    if (utils::stringLower(text_.substr(at_, word.size())) != word) return false;
+    const auto lower = [](char letter) { return static_cast<char>(letter | 0x20); };
+    if (!std::ranges::equal(text_.substr(at_, word.size()), word, {}, lower)) return false;
     at_ += word.size();
     return addUnquoted(std::move(node));
 }
 
 bool Reader::open(Node::Type type, char closing, State inside, State next) {
     if (containers_.size() == deepestLevel) return false;
-    containers_.push_back(Node::create(type, nextName()));
-    if (!root_) root_ = containers_.back();
+    containers_.push_back({Node::create(type, nextName()), children_.size()});
+    if (!root_) root_ = containers_.back().node;
     states_.push_back(inside);
     ++at_;
     if (!text_.substr(at_).starts_with(closing)) states_.push_back(next);
@@ -164,10 +176,26 @@ bool Reader::close(State inside) {
     if (!leave(inside)) return false;
     ++at_;
 
-    const Ref<Node> container = std::move(containers_.back());
-    containers_.pop_back();
-    if (!containers_.empty()) add(container);
+    Ref<Node> container = closeContainer();
+    if (!containers_.empty()) add(std::move(container));
     return true;
+}
+
+/// Of two members with one name the first stays.
+Ref<Node> Reader::closeContainer() {
+    const auto [container, firstChild] = std::move(containers_.back());
+    containers_.pop_back();
+    const auto children = std::span(children_).subspan(firstChild);
+    if (container->elements()) {
+        for (Ref<Node>& child : children) container->addElement(std::move(child));
+    } else {
+        // Adding them out of order would take too long.
+        constexpr std::size_t many = 1000;
+        if (children.size() > many) std::ranges::stable_sort(children, {}, &Node::name);
+        for (Ref<Node>& child : children) container->addMember(std::move(child));
+    }
+    children_.resize(firstChild);
+    return container;
 }
 
 void Reader::separate() {
@@ -182,16 +210,12 @@ bool Reader::addUnquoted(Ref<Node> node) {
     return add(std::move(node));
 }
 
-/// Of two members with one name the first stays.
 bool Reader::add(Ref<Node> node) {
     if (containers_.empty()) return false;
-    Node& container = *containers_.back();
-    container.elements() ? container.addElement(std::move(node)) : container.addMember(std::move(node));
+    children_.push_back(std::move(node));
     if (top() == State::valueNext) states_.push_back(State::valueRead);
     return true;
 }
-
-std::string Reader::nextName() const { return top() == State::valueNext ? unescaped(name_) : std::string(); }
 
 bool Reader::leave(State state) {
     const bool isTop = top() == state;

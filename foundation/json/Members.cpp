@@ -1,30 +1,29 @@
 #include "foundation/json/Members.h"
 
+#include <algorithm>
+
 namespace kel::json {
 
-Node* Members::find(std::string_view name) const {
-    constexpr std::size_t worthHashing = 64;
-    if (ordered_.size() < worthHashing) {
-        const auto at = ordered_.find(name);
-        return at == ordered_.end() ? nullptr : at->second;
-    }
-    if (hashed_.empty()) hashed_.insert(ordered_.begin(), ordered_.end());
-    const auto at = hashed_.find(name);
-    return at == hashed_.end() ? nullptr : at->second;
+/// Where the name is or belongs.
+Members::Ordered::const_iterator Members::placeOf(std::string_view name) const {
+    return std::ranges::lower_bound(ordered_, name, {}, &Members::nameOf);
 }
 
-bool Members::add(const std::string& name, Node* node) {
+Node* Members::find(std::string_view name) const {
+    const auto at = placeOf(name);
+    return at != end() && at->first.text() == name ? at->second : nullptr;
+}
+
+bool Members::add(const Name& name, Node* node) {
     // Written texts list their members in order, so the end is the likely place.
-    const std::size_t before = ordered_.size();
-    const auto at = ordered_.try_emplace(ordered_.end(), name, node);
-    if (ordered_.size() == before) return false;
-    if (!hashed_.empty()) hashed_.emplace(at->first, node);
+    const auto at = ordered_.empty() || ordered_.back().first < name ? end() : placeOf(name.text());
+    if (at != end() && at->first == name) return false;
+    ordered_.emplace(at, name, node);
     return true;
 }
 
 void Members::remove(std::string_view name) {
-    hashed_.erase(name);
-    if (const auto at = ordered_.find(name); at != ordered_.end()) ordered_.erase(at);
+    if (const auto at = placeOf(name); at != end() && at->first.text() == name) ordered_.erase(at);
 }
 
 }  // namespace kel::json

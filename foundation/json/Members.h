@@ -1,18 +1,18 @@
 #pragma once
 
-#include <map>
-#include <string>
-#include <string_view>
-#include <unordered_map>
+#include "foundation/json/Name.h"
+
+#include <utility>
+#include <vector>
 
 namespace kel::json {
 
 class Node;
 
-/// The members of an object in the order of their names. Large objects, such as settings, are searched by hash.
+/// The members of an object in the order of their names.
 class Members {
 public:
-    using Ordered = std::map<std::string, Node*, std::less<>>;
+    using Ordered = std::vector<std::pair<Name, Node*>>;
 
     Ordered::const_iterator begin() const { return ordered_.begin(); }
     Ordered::const_iterator end() const { return ordered_.end(); }
@@ -20,13 +20,15 @@ public:
 
     /// Null when there is none.
     Node* find(std::string_view name) const;
-    /// False when the name is taken.
-    bool add(const std::string& name, Node* node);
+    /// False when the name is taken. Takes longest for a name that comes before many others.
+    bool add(const Name& name, Node* node);
     void remove(std::string_view name);
 
 private:
+    static std::string_view nameOf(const Ordered::value_type& member) { return member.first.text(); }
+    Ordered::const_iterator placeOf(std::string_view name) const;
+
     Ordered ordered_;
-    mutable std::unordered_map<std::string_view, Node*> hashed_;  // Empty until a search is worth it.
 };
 
 }  // namespace kel::json

@@ -5,8 +5,8 @@
 
 namespace kel::json {
 
-Ref<Node> Node::create(Type type, std::string name) {
-    const auto make = [&](Value value) { return Ref<Node>::adopt(new Node(std::move(name), std::move(value))); };
+Ref<Node> Node::create(Type type, std::string_view name) {
+    const auto make = [&](Value value) { return Ref<Node>::adopt(new Node(name, std::move(value))); };
     switch (type) {
         case Type::null:
             return make({});
@@ -19,24 +19,33 @@ Ref<Node> Node::create(Type type, std::string name) {
         case Type::array:
             return make(Elements());
         case Type::object:
-            return make(std::make_unique<Members>());
+            return make(Members());
     }
     return {};
 }
 
-Ref<Node> Node::createStr(std::string name, std::string value) {
-    return Ref<Node>::adopt(new Node(std::move(name), std::move(value)));
+Ref<Node> Node::createStr(std::string_view name, std::string value) {
+    return Ref<Node>::adopt(new Node(name, std::move(value)));
 }
 
-Ref<Node> Node::createFloat(std::string name, double value) {
-    return Ref<Node>::adopt(new Node(std::move(name), value));
+Ref<Node> Node::createFloat(std::string_view name, double value) { return Ref<Node>::adopt(new Node(name, value)); }
+
+Ref<Node> Node::createInt(std::string_view name, long long value) {
+    return createFloat(name, static_cast<double>(value));
 }
 
-Ref<Node> Node::createInt(std::string name, long long value) {
-    return createFloat(std::move(name), static_cast<double>(value));
-}
+Ref<Node> Node::createBool(std::string_view name, bool value) { return Ref<Node>::adopt(new Node(name, value)); }
 
-Ref<Node> Node::createBool(std::string name, bool value) { return Ref<Node>::adopt(new Node(std::move(name), value)); }
+Ref<Node> Node::clone() const {
+    if (!members() && !elements()) return Ref<Node>::adopt(new Node(name_, value_));
+    const Ref<Node> copy = create(nodeType(), name());
+    if (members()) {
+        for (const auto& [name, member] : *members()) copy->addMember(member->clone());
+    } else {
+        for (const Node* element : *elements()) copy->addElement(element->clone());
+    }
+    return copy;
+}
 
 void Node::release() {
     if (--holders_ > 0) return;
@@ -93,10 +102,7 @@ bool Node::setStringValue(std::string value) { return set(std::move(value)); }
 
 const Node::Elements* Node::elements() const { return std::get_if<Elements>(&value_); }
 
-const Members* Node::members() const {
-    const auto* members = std::get_if<std::unique_ptr<Members>>(&value_);
-    return members ? members->get() : nullptr;
-}
+const Members* Node::members() const { return std::get_if<Members>(&value_); }
 
 unsigned Node::elementsCount() const { return elements() ? static_cast<unsigned>(elements()->size()) : 0; }
 unsigned Node::membersCount() const { return members() ? static_cast<unsigned>(members()->size()) : 0; }
@@ -127,8 +133,8 @@ bool Node::addElement(Ref<Node> node) {
 }
 
 bool Node::addMember(Ref<Node> node) {
-    auto* members = std::get_if<std::unique_ptr<Members>>(&value_);
-    if (!members || !mayHold(node.get()) || !(*members)->add(node->name(), node.get())) return false;
+    auto* members = std::get_if<Members>(&value_);
+    if (!members || !mayHold(node.get()) || !members->add(node->name_, node.get())) return false;
     node.detach()->parent_ = this;
     return true;
 }
@@ -144,7 +150,7 @@ bool Node::removeElement(unsigned index) {
 
 bool Node::removeMember(const Node* node) {
     if (!node || !members() || members()->find(node->name()) != node) return false;
-    auto& members = *std::get<std::unique_ptr<Members>>(value_);
+    auto& members = std::get<Members>(value_);
     const auto child = Ref<Node>::adopt(members.find(node->name()));
     members.remove(child->name());
     child->parent_ = nullptr;
@@ -152,7 +158,7 @@ bool Node::removeMember(const Node* node) {
 }
 
 Ref<Node> Node::find(std::string_view name) {
-    if (name_ == name) return Ref<Node>::share(this);
+    if (this->name() == name) return Ref<Node>::share(this);
     if (members()) {
         for (const auto& [key, child] : *members()) {
             if (auto found = child->find(name)) return found;

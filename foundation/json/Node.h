@@ -3,8 +3,6 @@
 #include "foundation/containers/Ref.h"
 #include "foundation/json/Members.h"
 
-#include <map>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -23,12 +21,15 @@ class Node {
 public:
     enum class Type { null = 1, boolean = 2, number = 4, string = 8, array = 16, object = 32 };
 
-    static Ref<Node> create(Type type, std::string name);
-    static Ref<Node> createStr(std::string name, std::string value);
+    static Ref<Node> create(Type type, std::string_view name);
+    static Ref<Node> createStr(std::string_view name, std::string value);
     /// Stores the value as it is, NaN and infinities included.
-    static Ref<Node> createFloat(std::string name, double value);
-    static Ref<Node> createInt(std::string name, long long value);
-    static Ref<Node> createBool(std::string name, bool value);
+    static Ref<Node> createFloat(std::string_view name, double value);
+    static Ref<Node> createInt(std::string_view name, long long value);
+    static Ref<Node> createBool(std::string_view name, bool value);
+
+    /// The same values in nodes of its own, with no parent.
+    Ref<Node> clone() const;
 
     Node(const Node&) = delete;
     Node& operator=(const Node&) = delete;
@@ -36,9 +37,9 @@ public:
     void acquire() { ++holders_; }
     void release();
 
-    const std::string& name() const { return name_; }
+    const std::string& name() const { return name_.text(); }
     /// An object goes on finding its member under the name that it was added with.
-    void setName(std::string name) { name_ = std::move(name); }
+    void setName(std::string_view name) { name_ = name; }
     Type nodeType() const;
     Ref<Node> parent() const { return Ref<Node>::share(parent_); }
 
@@ -76,9 +77,9 @@ public:
 private:
     using Elements = std::vector<Node*>;
     /// In the order of `Type`.
-    using Value = std::variant<std::monostate, bool, double, std::string, Elements, std::unique_ptr<Members>>;
+    using Value = std::variant<std::monostate, bool, double, std::string, Elements, Members>;
 
-    Node(std::string name, Value value) : name_(std::move(name)), value_(std::move(value)) {}
+    Node(const Name& name, Value value) : name_(name), value_(std::move(value)) {}
     ~Node() = default;
 
     template <class T>
@@ -86,7 +87,7 @@ private:
     bool mayHold(const Node* node) const;
 
     int holders_ = 1;
-    std::string name_;
+    Name name_;
     Value value_;
     Node* parent_ = nullptr;
 };

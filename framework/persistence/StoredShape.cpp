@@ -64,7 +64,8 @@ const StoredShape::Member& StoredShape::member(std::string_view name) const {
 bool StoredShape::isExactly(const json::Members& object) const {
     return object.size() == members.size() &&
            std::ranges::equal(
-               object, members, {}, [](const auto& entry) { return std::string_view(entry.first); }, &Member::name);
+               object, members, {}, [](const auto& entry) -> const std::string& { return entry.first.text(); },
+               &Member::name);
 }
 
 PersistentData::Type StoredShape::typeOf(const json::Members& object) {

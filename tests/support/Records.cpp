@@ -6,7 +6,8 @@ using kel::json::Node;
 
 std::string listed(const Node& object, bool rot13Names) {
     std::string list;
-    for (const auto& [name, member] : *object.members()) {
+    for (const auto& [key, member] : *object.members()) {
+        const std::string& name = key.text();
         const bool turned = rot13Names && !name.starts_with("__");
         list += (list.empty() ? "" : ", ") + (turned ? kel::utils::rot13(name) : name) + " " +
                 (member->members() ? "{}" : member->stringValue());
@@ -20,7 +21,7 @@ void alterAll(Node& node) {
     node.setDoubleValue(node.doubleValue() + 1);
     if (!node.members() || node.member("__customTint")) return;
     for (const auto& [name, member] : *node.members()) {
-        if (!name.starts_with("__v")) alterAll(*member);
+        if (!member->name().starts_with("__v")) alterAll(*member);
     }
 }
 
@@ -29,7 +30,8 @@ std::vector<std::string> differences(const Node& a, const Node& b) {
         return a.stringValue() == b.stringValue() ? std::vector<std::string>() : std::vector<std::string>{a.name()};
     }
     std::vector<std::string> paths;
-    for (const auto& [name, member] : *a.members()) {
+    for (const auto& [key, member] : *a.members()) {
+        const std::string& name = key.text();
         if (name.starts_with("__v")) continue;
         const auto other = b.member(name);
         if (!other) {

@@ -1,12 +1,36 @@
 #include "product/markup/styles/MarkupData.h"
 
+#include "framework/art/Font.h"
+
 namespace kel::dv {
+
+namespace {
+
+/// Copied, since new markup is too common to be made member by member. The host's font is one of the defaults.
+Ref<json::Node> newMarkup() {
+    static Ref<json::Node> defaults;
+    static std::string defaultFont;
+    const Ref<plugin::Font> font = plugin::Font::acquireDefault();
+    const std::string name = font ? font->name() : "";
+    if (!defaults || defaultFont != name) {
+        const MarkupData made{Ref<json::Node>()};
+        // Each style has asked for the font, and the host may have failed to tell one of them.
+        made.dimensionStyle()->font()->setFaceOf(*made.labelStyle()->font());
+        defaultFont = made.labelStyle()->font()->faceName();
+        defaults = made.dataNode();
+    }
+    return defaults->clone();
+}
+
+}  // namespace
 
 MarkupData::MarkupData(const std::string& version, const std::string& dimStyleVersion,
                        const std::string& labelStyleVersion)
-    : Record(version, true) {
-    dimensionStyle()->setVersionString(dimStyleVersion);
-    labelStyle()->setVersionString(labelStyleVersion);
+    : MarkupData(newMarkup()) {
+    setVersionString(version);
+    // Without reading the styles.
+    plugin::PersistentVersionedData(dimensionStyle_.node()).setVersionString(dimStyleVersion);
+    plugin::PersistentVersionedData(labelStyle_.node()).setVersionString(labelStyleVersion);
 }
 
 MarkupData::MarkupData(const MarkupData& other)

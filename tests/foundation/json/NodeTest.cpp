@@ -64,7 +64,7 @@ TEST(Node, FindsMembersOfLargeObjects) {
     for (int i = 0; i < 200; i += 2) ASSERT_TRUE(object->removeMember(object->member(name(i)).get()));
     for (int i = 0; i < 200; ++i) ASSERT_EQ(bool(object->member(name(i))), i % 2 == 1);
 
-    std::string last;
+    Name last;
     for (const auto& [key, member] : *object->members()) {
         EXPECT_LT(last, key);
         last = key;
