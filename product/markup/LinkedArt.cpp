@@ -170,7 +170,7 @@ bool LinkedArt::update(const std::vector<Selected>& selection) {
 bool LinkedArt::readWritten() {
     ArtHandles written = std::exchange(written_, {});
     std::ranges::sort(written, std::less<>());
-    written.erase(std::ranges::unique(written).begin(), written.end());
+    written.erase(std::unique(written.begin(), written.end()), written.end());
     return std::ranges::all_of(written, [this](const AIArtHandle& art) { return readWritten(art); });
 }
 
