@@ -168,11 +168,10 @@ void BasePlugin::_toolMouseDown() {
 
 void BasePlugin::_toolMouseDrag() {
     if (!currentTool_) return;
-    // The tool redraws its preview from scratch.
-    if (dragSteps_ > 0) undo();
+    // The tool redraws its preview from scratch, also when it failed in the middle of the last one.
+    if (dragSteps_++ > 0) undo();
     placeCursor();
     currentTool_->mouseDrag();
-    ++dragSteps_;
 }
 
 void BasePlugin::_toolMouseUp() {
@@ -203,17 +202,17 @@ void BasePlugin::_editTool() {
 }
 
 void BasePlugin::placeCursor() {
-    AIDocumentViewHandle view = nullptr;
-    if (host::documentView()->nthView(0, &view) != error::none || !view) return;
-    AIBoolean aidsOn = false;
-    host::cursorSnap()->aidsOn(view, &aidsOn);
-    const std::string control =
-        std::string(aidsOn ? "AF" : "") + (snapsToGrid_ ? "G" : "") + (aidsOn ? "LPM v i o" : "");
-
     const AIToolMessage& message = *dispatcher()->lastToolMessage();
-    AIRealPoint snapped = message.cursor;
-    host::cursorSnap()->track(view, &message.cursor, message.event, control.c_str(), &snapped);
-    currentTool_->setCursorLoc(snapped);
+    AIRealPoint cursor = message.cursor;
+    AIDocumentViewHandle view = nullptr;
+    if (host::documentView()->nthView(0, &view) == error::none && view) {
+        AIBoolean aidsOn = false;
+        host::cursorSnap()->aidsOn(view, &aidsOn);
+        const std::string control =
+            std::string(aidsOn ? "AF" : "") + (snapsToGrid_ ? "G" : "") + (aidsOn ? "LPM v i o" : "");
+        host::cursorSnap()->track(view, &message.cursor, message.event, control.c_str(), &cursor);
+    }
+    currentTool_->setCursorLoc(cursor);
 }
 
 // Resources

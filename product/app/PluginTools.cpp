@@ -1,5 +1,6 @@
 // What the product does around the messages to its tools.
 
+#include "foundation/containers/Finally.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/core/Illustrator.h"
 #include "product/app/DelayedSteps.h"
@@ -62,11 +63,14 @@ void Plugin::_toolMouseDrag() {
 
 void Plugin::_toolMouseUp() {
     if (!running()) return;
+    // Also when the drawing fails in the middle.
+    const utils::Finally end([this] {
+        drawingAids_->showDragging(false);
+        // The drawing may have switched to the dimension layer.
+        delayedSteps_->restoreLayer();
+    });
     BasePlugin::_toolMouseUp();
-    drawingAids_->showDragging(false);
     if (const Tool* tool = currentDovTool(); tool && tool->offersNewText()) delayedSteps_->focusNewText();
-    // The drawing may have switched to the dimension layer.
-    delayedSteps_->restoreLayer();
 }
 
 void Plugin::_trackToolCursor() {

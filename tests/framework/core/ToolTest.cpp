@@ -46,6 +46,15 @@ TEST_F(ToolTest, DrawsByPressDragsAndRelease) {
     EXPECT_EQ(lines().size(), 1);
 }
 
+TEST_F(ToolTest, DrawsWhereTheMouseIsWhenTheHostCannotSnap) {
+    host.track(10, 10);
+    host.fail("AI Document View Suite", "nthView", {});
+    host.press(100, 100);
+    host.drag(200, 150);
+    host.release();
+    EXPECT_THAT(lines(), testing::ElementsAre(Line{{100, 100}, {200, 150}}));
+}
+
 TEST_F(ToolTest, AClickRevertsOnceAndDrawsNothing) {
     const std::int64_t before = reverts();
     host.click(10, 10);
