@@ -21,8 +21,8 @@ MarkupTool::~MarkupTool() { redrawKinds::remove(this); }
 int MarkupTool::mouseDrag() {
     dropPreview();
     const int result = ClickDragTool::mouseDrag();
-    // Nobody types during a replay, which leaves the cursor alone.
-    if (result == handled && updatesCursor()) styleKeys_.listen();
+    // Nobody types during a replay, which leaves the cursor alone, or once the tool has refused.
+    if (result == handled && updatesCursor() && !mouseDownLocs().empty()) styleKeys_.listen();
     return result;
 }
 
@@ -104,7 +104,8 @@ SourceArtData& MarkupTool::addClick(std::unique_ptr<SourceArtData> click, const 
 void MarkupTool::postDraw() {
     badArtDirection_ = false;
     DocumentData* data = DocumentData::instance();
-    if (!newMarkupArt_ || !markupDone_ || !data) return ClickDragTool::postDraw();
+    // Neither a piece nor a record may be missing: from here on it is withdrawn unless all goes well.
+    if (!std::exchange(markupDone_, false) || !newMarkupArt_ || !data) return ClickDragTool::postDraw();
 
     addNewArt(newMarkupArt_->clone());
     ClickDragTool::postDraw();
@@ -120,9 +121,7 @@ void MarkupTool::postDraw() {
     record.setOriginalArea(newMarkupArt_->area());
     newMarkupArt_->saveMarkupData(false);
     if (live && linkMarkupAndSourceArt_) linkSourceArt();
-    // Neither a piece nor a record may be missing.
-    markupDone_ = !hostFailed();
-    if (!markupDone_) return;
+    if (hostFailed()) return;
 
     newestMarkupArt_ = newMarkupArt_->artHandle();
     if (advancesNumbering_) advanceNumbering();
@@ -179,12 +178,11 @@ void MarkupTool::linkSourceArt(std::size_t click) {
 void MarkupTool::markAsMeasured(const Art& art) const {
     for (std::unique_ptr<Art> around = art.clone(); around; around = around->parent()) {
         if (!MarkupArt::mightBeMarkupArt(around.get())) continue;
+        // Others go on with the record in the document's own wrapper.
+        MarkupArt* known = DocumentData::instance()->linkedArt().markup(around->artHandle());
         MarkupArt found(around.get());
-        if (!found.actuallyMarkupArt()) continue;
-        // The document's own wrapper, when it is loaded, keeps the record that others go on with.
-        MarkupArtMap* all = DocumentData::instance()->allMarkupArt();
-        const auto known = all ? all->find(found.markupData()->idNum()) : MarkupArtMap::iterator{};
-        MarkupArt& markup = all && known != all->end() ? *known->second : found;
+        MarkupArt& markup = known ? *known : found;
+        if (!markup.actuallyMarkupArt()) continue;
         markup.markupData()->setMightBeOrHaveSourceArt(true);
         markup.saveMarkupData(false);
         return;

@@ -31,7 +31,7 @@ assert(app.overlay.some(function (call) { return /13/.test(call.text); }), "the 
 app.release();
 expect(app.overlay.length, 0, "no hint after the drag");
 
-// Nobody listens any more: neither after the release, nor after a release that a locked layer refused.
+// Nobody listens any more: neither after the release, nor once the tool has refused to draw.
 function expectDeaf(when) {
     app.key("f");
     app.key("up");
@@ -40,3 +40,10 @@ function expectDeaf(when) {
     expect(document.all({type: "text"})[0].runs[0].size, 13, "font size " + when);
 }
 expectDeaf("after the release");
+app.press(400, 400);
+app.drag(420, 420);
+expect(app.shown.length, 1, "refusals");
+app.key("f");
+app.drag(430, 430);
+app.release();
+expectDeaf("after a refusal");
