@@ -248,9 +248,11 @@ bool Tool::_clicksInSameDirection(ClickDirection direction) const {
     }
     // The line from the last click that stands upright on the first two must not cross what lies before it.
     const ArtboardPoint& last = clicks.back();
-    const ArtboardPoint foot = plugin::triangulate(clicks[1], last, clicks[0] ^ clicks[1]);
-    constexpr double beyond = 72;
-    const ArtboardPoint end = foot.move(beyond, last ^ foot);
+    const plugin::Angle along = clicks[0] ^ clicks[1];
+    const ArtboardPoint foot = plugin::triangulate(clicks[1], last, along);
+    constexpr double beyond = 72, tolerance = 1e-6;
+    const bool inLine = last.closeTo(foot, tolerance);
+    const ArtboardPoint end = foot.move(beyond, inLine ? along + plugin::Angle::Pi() / 2 : last ^ foot);
     for (std::size_t click = 1; click + 1 < clicks.size(); ++click) {
         ArtboardPoint crossing;
         bool within = false;

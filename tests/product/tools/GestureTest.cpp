@@ -128,8 +128,17 @@ TEST_F(GestureTest, HitsNothingThatWasTakenBack) {
 
 TEST_F(GestureTest, SurvivesAFailureInTheMiddle) {
     TestTool* tool = make("Failing", 1);
-    tool->meanwhile = [] { throw std::runtime_error("the text engine gives up"); };
-    dragFromTo(100, 100, 150, 100);
+    const auto fail = [] { throw std::runtime_error("the text engine gives up"); };
+    tool->meanwhile = fail;
+    host.press(100, 100);
+    host.drag(150, 100, 0, 3);
+    EXPECT_EQ(paths(), 1) << "previews replace each other";
+    tool->meanwhile = nullptr;
+    host.drag(160, 100);
+    EXPECT_FALSE(host.overlay.empty()) << "measures beside the cursor";
+    tool->meanwhile = fail;
+    host.release();
+    EXPECT_TRUE(host.overlay.empty());
     tool->meanwhile = nullptr;
     dragFromTo(100, 200, 150, 200);
     EXPECT_EQ(tool->clicks, 1);
@@ -156,6 +165,14 @@ TEST_F(GestureTest, GoesByTheOrderOfClicks) {
     for (const auto& [clicks, direction, same] : cases) {
         tool->mouseDownLocs().assign(clicks.begin(), clicks.end());
         EXPECT_EQ(tool->_clicksInSameDirection(direction), same) << &clicks - &cases[0].clicks;
+    }
+    for (int degrees = 0; degrees < 360; degrees += 5) {
+        const plugin::ArtboardPoint from(33.3, 77.7);
+        const auto at = [&](double way) { return from.move(way, geo::Angle(degrees, geo::Angle::degrees)); };
+        tool->mouseDownLocs() = {from, at(100), at(200)};
+        EXPECT_TRUE(tool->_clicksInSameDirection(Direction::inclined)) << degrees;
+        tool->mouseDownLocs() = {from, at(100), at(50)};
+        EXPECT_FALSE(tool->_clicksInSameDirection(Direction::inclined)) << degrees;
     }
     tool->mouseDownLocs().clear();
 }

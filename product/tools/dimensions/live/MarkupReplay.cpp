@@ -188,8 +188,13 @@ AIArtHandle replayMarkup(MarkupArt& markup, draw::Gesture gesture, bool preview)
     if (!preview) gesture.upLocs.push_back(gesture.cursorLoc);
 
     MarkupTool& tool = *kind->tool;
-    const Finally restore(
-        [&tool, across = tool.byLineDimsAcrossSegments()] { tool.setByLineDimsAcrossSegments(across); });
+    // The user may be between two clicks with the same tool.
+    const Finally restore([&tool, across = tool.byLineDimsAcrossSegments(), downLocs = tool.mouseDownLocs(),
+                           upLocs = tool.mouseUpLocs()] {
+        tool.setByLineDimsAcrossSegments(across);
+        tool.mouseDownLocs() = downLocs;
+        tool.mouseUpLocs() = upLocs;
+    });
     if (spansSegmentsByChoice(type)) tool.setByLineDimsAcrossSegments(markup.markupData()->byLineDimSpansSegments());
 
     MarkupTool::clearNewestMarkupArt();

@@ -117,8 +117,11 @@ TEST_F(LiveUpdateTest, FollowsMarkupThatIsDrawnAgain) {
     draw({165, 125}, {165, 300});
     inMessage([&] {
         const Pass pass;
+        tool->mouseDownLocs() = tool->mouseUpLocs() = {{10, 10}};
         EXPECT_TRUE(liveUpdate::redrawMarkupArt(pass.markup(1)));
         EXPECT_THAT(pass.markup(), ElementsAre(4, 5, 6)) << "with all that measure it";
+        EXPECT_EQ(tool->mouseDownLocs().size() + tool->mouseUpLocs().size(), 2) << "the user goes on clicking";
+        tool->resetCursorLocs();
         edge->offset(20, 10, true);
     });
     update();
