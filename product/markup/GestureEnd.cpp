@@ -108,19 +108,23 @@ std::optional<GestureEnd::Point> GestureEnd::circleCenter() const {
     return offset(circle->noStrokeBounds().pointFromPinPoint(plugin::BoundsPinPointType::midCenter), first_);
 }
 
+const plugin::PathArt* GestureEnd::pathWithSegment() const {
+    SourceArt* art = first_.segWasClicked() ? first_.sourceArt() : nullptr;
+    return art && first_.segNum() < art->path()->segCount() ? art->path() : nullptr;
+}
+
 std::optional<GestureEnd::Point> GestureEnd::filletCenter() const {
-    SourceArt* art = first_.sourceArt();
-    const auto fillet = art && art->valid() ? art->path()->bezier(first_.segNum()) : std::nullopt;
+    const plugin::PathArt* path = pathWithSegment();
+    const auto fillet = path ? path->bezier(first_.segNum()) : std::nullopt;
     Point center;
     if (!fillet || !fillet->center(0.5, center)) return {};
     return offset(center, first_);
 }
 
 std::optional<GestureEnd::Point> GestureEnd::besideSegment() const {
-    SourceArt* art = first_.segWasClicked() ? first_.sourceArt() : nullptr;
-    // The path may have lost the segment since.
-    if (!art || first_.segNum() >= art->path()->segCount()) return {};
-    const auto run = StraightRun::around(*art->path(), first_.segNum(), data_.byLineDimSpansSegments());
+    const plugin::PathArt* path = pathWithSegment();
+    if (!path) return {};
+    const auto run = StraightRun::around(*path, first_.segNum(), data_.byLineDimSpansSegments());
     if (data_.markupType() == MarkupData::HorizDim) return placed({run.start, Angle(), run.end.x - run.start.x});
     if (data_.markupType() == MarkupData::VertDim) return placed({run.start, downwards, run.end.y - run.start.y});
     const Span span{run.start, run.start ^ run.end, run.start | run.end};

@@ -42,6 +42,8 @@ private:
 
     std::optional<Point> angleOrCurve(bool crossing) const;
     std::optional<Point> circleCenter() const;
+    /// Of the art that was clicked first; null when it has lost the segment since.
+    const plugin::PathArt* pathWithSegment() const;
     std::optional<Point> filletCenter() const;
     std::optional<Point> besideSegment() const;
     Span inclinedSpan() const;
