@@ -8,6 +8,7 @@
 #include "product/tools/dimensions/live/PastedMarkup.h"
 #include "product/tools/dimensions/live/RedrawPass.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace kel::dv::liveUpdate {
@@ -34,6 +35,14 @@ bool hasChanged(SourceArt& source) {
     return !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
            !utils::equalWithinTol(source.area(), source.originalArea(), 1) || !layer ||
            !layer->sameAs(source.originalLayer().get());
+}
+
+/// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked.
+bool measuresOtherPlace(const MarkupArt& markup) {
+    constexpr double tolerance = 0.1;
+    return std::ranges::any_of(markup.sourceArtData(), [](const auto& click) {
+        return click->segWasClicked() && !click->ptOnSegAtTValue().closeTo(click->point(), tolerance);
+    });
 }
 
 bool hasChanged(MarkupArt& markup) {
@@ -117,8 +126,11 @@ private:
 
     void findChangedSourceArt() {
         forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
-            if (!hasChanged(source)) return;
-            for (const long long id : source.markupArtIDs()) redraws_.add(id);
+            const bool changed = hasChanged(source);
+            for (const long long id : source.markupArtIDs()) {
+                const auto markup = markupArt_.find(id);
+                if (changed || (markup != markupArt_.end() && measuresOtherPlace(*markup->second))) redraws_.add(id);
+            }
         });
     }
 

@@ -84,3 +84,12 @@ then(function () { edge.rotate(90); });
 expectTexts([['2.000"', 212, 200]], "after a quarter turn");
 then(function () { edge.scale(1, -1); });
 expectTexts([['2.000"', 212, 200]], "after mirroring");
+
+// Half a turn leaves the shape's box and area as they were, but not its edges.
+app.newDocument({});
+var angle = document.path([[100, 100], [244, 100], [244, 172], [172, 172], [172, 244], [100, 244]], {closed: true});
+draw(horizontal, [208, 172], [208, 200]);
+app.wait(2);
+expectTexts([['1.000"', 208, 200]], "as drawn");
+then(function () { angle.rotate(180); });
+expectTexts([['1.000"', 136, 200]], "after half a turn");
