@@ -63,6 +63,16 @@ TEST_F(LineToolTest, ConnectsPathsOnlyWhenWanted) {
     EXPECT_EQ(paths(), 2);
 }
 
+TEST_F(LineToolTest, GroupsLinesOnlyWhenWanted) {
+    for (const bool groups : {true, false}) {
+        Plugin::instance()->envPrefs()->setPrimitiveToolsMakeGroups(groups);
+        dragFromTo(100, 100, 200, 100);
+        inMessage([&] { EXPECT_EQ(selectedPaths().at(0)->parent()->isLayerGroup(), !groups); });
+        host.command("undo");
+    }
+    Plugin::instance()->envPrefs()->setPrimitiveToolsMakeGroups(true);
+}
+
 TEST_F(LineToolTest, TellsALineInTwoWays) {
     inMessage([] {
         LineTool::Fields fields = tool().inputFields();
