@@ -9,6 +9,8 @@ namespace kel::dv {
 int ClickDragTool::mouseDown() {
     // The release of the last press may have been refused, or never have come.
     if (mouseDownLocs().size() > mouseUpLocs().size()) mouseDownLocs().resize(mouseUpLocs().size());
+    // A click that asked for values is over, whatever came of it.
+    if (mouseDownLocs().size() == static_cast<std::size_t>(numClicks_)) resetCursorLocs();
     return Tool::mouseDown();
 }
 

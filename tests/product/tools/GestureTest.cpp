@@ -47,6 +47,11 @@ TEST_F(GestureTest, AsksForNumbersAfterAPlainClick) {
     dragFromTo(100, 100, 150, 100);
     EXPECT_EQ(tool->finals, 2);
     EXPECT_EQ(tool->dialogs, 1);
+
+    host.click(100, 100);
+    dragFromTo(200, 200, 250, 200);
+    EXPECT_EQ(tool->finals, 3) << "nothing was typed, and the click is forgotten";
+    EXPECT_EQ(tool->clicks, 1);
 }
 
 TEST_F(GestureTest, SeveralClicksPreviewAtTheLast) {
