@@ -5,7 +5,6 @@
 
 #include <charconv>
 #include <iterator>
-#include <utility>
 
 namespace kel::json {
 
@@ -13,16 +12,20 @@ namespace {
 
 class Writer {
 public:
-    explicit Writer(bool pretty) : pretty_(pretty) {}
+    explicit Writer(bool pretty) : pretty_(pretty) { text_.reserve(usualLength); }
 
     void write(const Node& node, unsigned level);
-    std::string text() && { return std::move(text_); }
+    /// Without the spare room that it grew by, since many texts are kept.
+    std::string text() const { return text_; }
 
 private:
     void number(double value);
     void quoted(std::string_view text);
     void children(const Node& node, unsigned level);
     void newLine(unsigned level);
+
+    /// Of the records of markup, which are written most.
+    static constexpr std::size_t usualLength = 8192;
 
     const bool pretty_;
     std::string text_;
@@ -100,7 +103,7 @@ void Writer::newLine(unsigned level) {
 std::string serialize(const Node* node, bool pretty, unsigned level) {
     Writer writer(pretty);
     if (node) writer.write(*node, level);
-    return std::move(writer).text();
+    return writer.text();
 }
 
 }  // namespace kel::json

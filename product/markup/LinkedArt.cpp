@@ -159,12 +159,15 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
 // A look at what is near
 
 bool LinkedArt::update(const std::vector<Selected>& selection) {
-    bool explained = !written_.empty() || selection != selection_;
+    // Nobody else has changed anything in a turn in which the product has drawn.
+    const bool drawn = std::exchange(drawn_, false) || !written_.empty();
     if (!readWritten()) {
         forget();
         return false;
     }
-    return findMoved(explained) && explained && findSelected(selection_) && findSelected(selection);
+    bool explained = drawn || selection != selection_;
+    if (!drawn && !findMoved(explained)) return false;
+    return explained && findSelected(selection_) && findSelected(selection);
 }
 
 bool LinkedArt::readWritten() {
@@ -271,6 +274,7 @@ std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
 }
 
 void LinkedArt::add(std::unique_ptr<SourceArt> source) {
+    if (source->save()) isKnown(source->artHandle());
     Seen& seen = see(source->artHandle());
     seen.sourceID = source->idNum();
     touch(seen);
@@ -279,10 +283,17 @@ void LinkedArt::add(std::unique_ptr<SourceArt> source) {
 }
 
 void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
+    isKnown(markup->artHandle());
     Seen& seen = see(markup->artHandle());
     seen.markupID = markup->markupData()->idNum();
     touch(seen);
     markupArt_[seen.markupID] = std::move(markup);
+}
+
+/// Its wrapper has done all the writing, and needs not read it.
+void LinkedArt::isKnown(const AIArtHandle& art) {
+    std::erase(written_, art);
+    drawn_ = true;
 }
 
 MarkupArt* LinkedArt::markup(const AIArtHandle& art) {

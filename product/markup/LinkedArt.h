@@ -106,6 +106,7 @@ private:
     void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
     void dropForeignLinks(SourceArt& copy, long long oldID, const Copies<MarkupArt>& markupCopies);
 
+    void isKnown(const AIArtHandle& art);
     bool isKept(const Seen& seen) const;
     Seen* find(const AIArtHandle& art);
     Seen& see(const AIArtHandle& art);
@@ -113,6 +114,8 @@ private:
 
     DocumentData& data_;
     bool loaded_ = false, searched_ = false, certain_ = false;
+    /// Whether the product has drawn since the last load.
+    bool drawn_ = false;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;
     Touched touched_;

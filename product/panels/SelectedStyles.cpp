@@ -9,19 +9,21 @@
 #include "product/panels/DovunitsPanel.h"
 #include "product/panels/RadodedavuruzPanel.h"
 
+#include <map>
 #include <optional>
-#include <unordered_set>
 
 namespace kel::dv {
 
 namespace {
 
-/// Asking each markup would take longer.
-std::unordered_set<AIArtHandle> selectedGroups() {
+/// The records of selected live markup, by identifier.
+std::map<long long, const MarkupData*> selectedMarkup(LinkedArt& linked) {
     const AIMatchingArtSpec groups{kGroupArt, kArtSelected, kArtSelected};
-    std::unordered_set<AIArtHandle> selected;
-    for (const auto& group : plugin::Illustrator::instance()->currentDocument()->matchingArt(&groups, 1))
-        selected.insert(group->artHandle());
+    std::map<long long, const MarkupData*> selected;
+    for (const auto& group : plugin::Illustrator::instance()->currentDocument()->matchingArt(&groups, 1)) {
+        const MarkupArt* markup = linked.markup(group->artHandle());
+        if (markup && markup->markupData()->live()) selected[markup->markupData()->idNum()] = markup->markupData();
+    }
     return selected;
 }
 
@@ -73,18 +75,13 @@ void showUnits(CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelS
 
 void updateStyledPanelsFromArt() {
     DocumentData* data = DocumentData::instance();
-    const MarkupArtMap* all = data ? data->allMarkupArt() : nullptr;
-    if (!all) return;
+    if (!data || !data->allMarkupArt()) return;
     const plugin::HostWatch watch;
-    const std::unordered_set<AIArtHandle> selected = selectedGroups();
     CommonStyle<DimensionStyle> dimensions;
     CommonStyle<LabelStyle> labels;
-    for (const auto& [id, markup] : *all) {
-        if (!selected.contains(markup->artHandle())) continue;
-        const MarkupData& record = *markup->markupData();
-        if (!record.live()) continue;
-        if (record.isDimensionType()) dimensions.add(*record.dimensionStyle());
-        if (record.isLabelType()) labels.add(*record.labelStyle());
+    for (const auto& [id, record] : selectedMarkup(data->linkedArt())) {
+        if (record->isDimensionType()) dimensions.add(*record->dimensionStyle());
+        if (record->isLabelType()) labels.add(*record->labelStyle());
     }
     if (watch.failed()) return;
     const Plugin& product = *Plugin::instance();
