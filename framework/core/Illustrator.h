@@ -105,6 +105,9 @@ private:
     AIAppContextHandle suspendedContext_ = nullptr;
 };
 
+/// Null without a document.
+inline CurrentDocument* currentDocument() { return Illustrator::instance()->currentDocument(); }
+
 /// A context of the plug-in's own, for changes outside the host's messages.
 class ContextScope {
 public:

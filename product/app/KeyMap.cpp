@@ -4,13 +4,13 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/json/JsonWriter.h"
 #include "foundation/text/Strings.h"
+#include "framework/core/keyboard/VirtualKey.h"
 #include "product/app/PrefsFiles.h"
-
-#include <optional>
 
 namespace kel::dv {
 
 using plugin::PersistentDictionary;
+using plugin::VirtualKey;
 using utils::Ref;
 
 namespace {
@@ -31,12 +31,12 @@ Ref<json::Node> storedKeys(const std::string& path) {
     return json::Node::create(json::Node::Type::object, "");
 }
 
-std::optional<long long> virtualKey(const std::string& text) {
+VirtualKey virtualKey(const std::string& text) {
     const std::string keys = utils::stringLower(utils::stringTrim(text));
     const char key = keys.empty() ? '\0' : keys.front();
-    if (key >= '0' && key <= '9') return 2010 + 10 * (key - '0');
-    if (key >= 'a' && key <= 'z') return 2110 + 10 * (key - 'a');
-    return std::nullopt;
+    if (key >= '0' && key <= '9') return plugin::digitKey(key);
+    if (key >= 'a' && key <= 'z') return plugin::letterKey(key);
+    return VirtualKey::none;
 }
 
 }  // namespace
@@ -49,8 +49,9 @@ std::unique_ptr<PersistentDictionary> loadKeyMap() {
     utils::setPlainFileContents(path, json::serialize(keyMap->dataNode().get(), true));
 
     for (const auto& [name, key] : options) {
-        const auto pressed = virtualKey(keyMap->getOrCreateStringMember(name, key)->stringValue());
-        if (pressed) keyMap->getOrCreateIntMember(std::string(name) + "_VirtKeyVal", *pressed);
+        const VirtualKey pressed = virtualKey(keyMap->getOrCreateStringMember(name, key)->stringValue());
+        if (pressed != VirtualKey::none)
+            keyMap->getOrCreateIntMember(std::string(name) + "_VirtKeyVal", static_cast<int>(pressed));
     }
     return keyMap;
 }

@@ -52,7 +52,7 @@ void Plugin::_toolMouseDown() {
 }
 
 void Plugin::_toolMouseDrag() {
-    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    plugin::CurrentDocument* document = plugin::currentDocument();
     if (!running() || !document) return;
     // A hand that only clicks trembles.
     constexpr double pixels = 2;

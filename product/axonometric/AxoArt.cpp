@@ -4,7 +4,7 @@
 #include "foundation/text/Strings.h"
 #include "framework/art/ArtIterator.h"
 #include "framework/core/HostWatch.h"
-#include "framework/core/suites/HostSuites.h"
+#include "product/markup/ArtRecord.h"
 #include "product/markup/LinkedArt.h"
 
 #include <cmath>
@@ -22,11 +22,9 @@ constexpr char version[] = "8.0.0";
 
 const std::string recordKey = utils::rot13("KELDVAxoData");
 
-/// Null for art without a record. Looks without leaving anything in the art.
+/// Null for art without a record.
 std::unique_ptr<AxoData> storedRecord(const AIArtHandle& art) {
-    AIBoolean any = false;
-    if (!art || plugin::host::art()->hasDictionary(art, &any) != error::none || !any) return nullptr;
-    const auto stored = plugin::IllustratorDictionary::acquire(art);
+    const auto stored = dictionaryOf(art);
     const std::string text = stored ? stored->getStringEntry(recordKey) : "";
     Ref<json::Node> record = text.empty() ? nullptr : json::parse(text);
     return record && record->members() ? std::make_unique<AxoData>(std::move(record)) : nullptr;

@@ -7,12 +7,15 @@
 
 namespace kel::dv {
 
+/// The dictionary of art; null when it has none. Looks without leaving anything in the art.
+utils::Ref<plugin::IllustratorDictionary> dictionaryOf(const AIArtHandle& art);
+
 /// The product's dictionaries in those of art, by name. Names are stored rotated.
 class ArtRecord {
 public:
     explicit ArtRecord(const char* name);
 
-    /// Null when there is none. Looks without leaving anything in the art.
+    /// Null when there is none. Looks as `dictionaryOf` does.
     utils::Ref<plugin::IllustratorDictionary> find(const AIArtHandle& art) const;
     /// Null when the host refuses. `fill(dictionary)` completes a new one before it is stored.
     template <class Fill>

@@ -25,9 +25,7 @@ protected:
     /// New settings start with inches and a text for custom formats.
     StylePanel(const std::string& name, const char* customTextKey) : SettingsPanel<Settings>(name, "8.0.0") {
         if (!this->isFirstRun()) return;
-        const UnitsStyle inches(UnitType::inch, UnitLengthType::shortLabel, ValueFormatType::decimal,
-                                PrecisionType::eighth, "8.0.0");
-        this->settings()->style()->setUnits(&inches);
+        this->settings()->style()->setUnits(UnitsStyle::inches().get());
         this->settings()->style()->setCustomText(productText(customTextKey));
     }
 

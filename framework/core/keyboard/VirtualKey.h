@@ -57,6 +57,10 @@ enum class VirtualKey : int {
 constexpr VirtualKey letterKey(char letter) {
     return VirtualKey{static_cast<int>(VirtualKey::a) + (letter - 'a') * 10};
 }
+/// From '0' to '9'.
+constexpr VirtualKey digitKey(char digit) {
+    return VirtualKey{static_cast<int>(VirtualKey::digit0) + (digit - '0') * 10};
+}
 
 /// From the system's number of the key; `none` for those that nobody can listen to.
 VirtualKey __enumVirtKeyForPlatVirtKey(int usage);

@@ -19,8 +19,6 @@ constexpr std::string_view currentLayer = "AI Current Layer Notifier";
 
 /// Framework and product may both listen to these two, and neither takes the other's place.
 bool isApplicationType(std::string_view type) { return type == applicationStarted || type == applicationShutdown; }
-
-CurrentDocument* currentDocument() { return Illustrator::instance()->currentDocument(); }
 }  // namespace
 
 /// Makes a message the last one, and gives the outer one its place back. What runs inside an annotator does not draw.

@@ -20,6 +20,11 @@ std::unique_ptr<UnitsStyle> UnitsStyle::getOrCreate(json::Node* parent, const st
         parent, key, [&] { return std::make_unique<UnitsStyle>(units, length, format, precision, version); });
 }
 
+std::unique_ptr<UnitsStyle> UnitsStyle::inches() {
+    return std::make_unique<UnitsStyle>(UnitType::inch, UnitLengthType::shortLabel, ValueFormatType::decimal,
+                                        PrecisionType::eighth, "8.0.0");
+}
+
 std::unique_ptr<UnitsStyle> UnitsStyle::LineWeightAndFontUnitsStyle() {
     return std::make_unique<UnitsStyle>(UnitType::point, UnitLengthType::commonLabel, ValueFormatType::decimal,
                                         PrecisionType::half, "8.0.0");

@@ -22,6 +22,8 @@ public:
     /// Null when the parent is no object.
     static std::unique_ptr<UnitsStyle> getOrCreate(json::Node* parent, const std::string& key, UnitType, UnitLengthType,
                                                    ValueFormatType, PrecisionType, const std::string& version);
+    /// How everything is shown until the user chooses other units.
+    static std::unique_ptr<UnitsStyle> inches();
     /// Of the fields for line weights and font sizes.
     static std::unique_ptr<UnitsStyle> LineWeightAndFontUnitsStyle();
 

@@ -11,9 +11,4 @@ std::string DovunitsSettings::productLanguageKey() {
     return languageEntryKey(prefs ? prefs->language() : plugin::Illustrator::instance()->locale());
 }
 
-std::unique_ptr<UnitsStyle> DovunitsSettings::inches() {
-    return std::make_unique<UnitsStyle>(UnitType::inch, UnitLengthType::shortLabel, ValueFormatType::decimal,
-                                        PrecisionType::eighth, "8.0.0");
-}
-
 }  // namespace kel::dv

@@ -22,18 +22,17 @@ public:
     KEL_MEMBER(bool, allNonDimensionUnitsFollowDimensionUnits, setAllNonDimensionUnitsFollowDimensionUnits,
                "AllNonDimUnitsFollowDimUnits", true);
     /// Of what is typed in the dialogs of tools.
-    KEL_NESTED(UnitsStyle, input, "InputUnits", inches);
+    KEL_NESTED(UnitsStyle, input, "InputUnits", UnitsStyle::inches);
     KEL_MEMBER(bool, inputAppendLabels, setInputAppendLabels, "InputAppendLabels", true);
     /// Of the scaled rulers, the ruler cursor and the grid.
-    KEL_NESTED(UnitsStyle, ruler, "RulerUnits", inches);
+    KEL_NESTED(UnitsStyle, ruler, "RulerUnits", UnitsStyle::inches);
     KEL_MEMBER(bool, rulerAppendLabels, setRulerAppendLabels, "RulerAppendLabels", true);
     /// Of the fields of all panels.
-    KEL_NESTED(UnitsStyle, panels, "PanelsUnits", inches);
+    KEL_NESTED(UnitsStyle, panels, "PanelsUnits", UnitsStyle::inches);
     KEL_MEMBER(bool, panelsAppendLabels, setPanelsAppendLabels, "PanelsAppendLabels", true);
 
 private:
     static std::string productLanguageKey();
-    static std::unique_ptr<UnitsStyle> inches();
 };
 
 }  // namespace kel::dv

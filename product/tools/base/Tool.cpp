@@ -24,11 +24,10 @@
 namespace kel::dv {
 
 using plugin::CurrentDocument;
+using plugin::currentDocument;
 using plugin::Layer;
 
 namespace {
-
-CurrentDocument* currentDocument() { return plugin::Illustrator::instance()->currentDocument(); }
 
 /// Titles and tips are in the host's language, as all of its palette is.
 std::string hostText(const std::string& key) { return plugin::Localizer::instance()->getLocalString(key); }

@@ -10,7 +10,7 @@ void drawValueBox(const std::string& text) {
     using plugin::Color;
     namespace annotate = plugin::annotate;
 
-    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    plugin::CurrentDocument* document = plugin::currentDocument();
     const plugin::DocumentView* view = document ? document->currentView() : nullptr;
     if (!view) return;
 

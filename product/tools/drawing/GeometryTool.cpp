@@ -16,6 +16,11 @@ void GeometryTool::selected() {
     keys_.add(plugin::VirtualKey::down, utils::callback(this, &GeometryTool::decreaseDiameter));
 }
 
+void GeometryTool::deselected() {
+    keys_.clear();
+    ClickDragTool::deselected();
+}
+
 std::unique_ptr<plugin::HitData> GeometryTool::snapFirstClick() {
     std::unique_ptr<HitData> hit = mouseDownHitData(0, HitData::anchorsAndSegments, hitTolerance);
     if (hit) mouseDownLocs().front() = hit->point();

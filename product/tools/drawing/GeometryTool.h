@@ -17,7 +17,7 @@ public:
     explicit GeometryTool(const ToolPlace& place, short numClicks = 1);
 
     void selected() override;
-    void deselected() override { keys_.clear(); }
+    void deselected() override;
 
 protected:
     // Typed values
