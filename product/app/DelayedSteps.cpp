@@ -7,16 +7,14 @@
 #include "framework/text/TextStorySet.h"
 #include "product/app/Plugin.h"
 #include "product/markup/MarkupArt.h"
-#include "product/panels/DovlabelsPanel.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "product/panels/CurrentStyles.h"
 
 namespace kel::dv {
 
 using plugin::Art;
+using plugin::currentDocument;
 
 namespace {
-
-plugin::CurrentDocument* currentDocument() { return plugin::Illustrator::instance()->currentDocument(); }
 
 plugin::Timer* addTimer(const char* name, double seconds, bool active, std::unique_ptr<utils::Callback> callback) {
     auto timer = std::make_unique<plugin::Timer>(name, seconds, std::move(callback));
@@ -24,26 +22,20 @@ plugin::Timer* addTimer(const char* name, double seconds, bool active, std::uniq
     return Plugin::instance()->dispatcher()->registerTimer(std::move(timer));
 }
 
-bool selectsCustomText(const MarkupStyle& style) { return style.selectCustomText(); }
-
 /// Whether the markup shows a text that the user is to type now.
 bool wantsText(const MarkupArt& markup) {
     const MarkupData& data = *markup.markupData();
-    const Plugin& product = *Plugin::instance();
     if (data.isLabelType())
-        return data.labelStyle()->format() == LabelStyle::Format::custom &&
-               selectsCustomText(*product.Dovlabels()->settings()->style());
+        return data.labelStyle()->format() == LabelStyle::Format::custom && currentLabelStyle().selectCustomText();
     return data.isDimensionType() && data.dimensionStyle()->format() == DimensionStyle::Format::custom &&
-           selectsCustomText(*product.Radodedavuruz()->settings()->style());
+           currentDimensionStyle().selectCustomText();
 }
 
 /// Its lowest text; in a group inside, the topmost. Null without one.
 std::unique_ptr<Art> textOf(const Art& markup) {
     for (std::unique_ptr<Art> child = markup.lastChild(); child; child = child->priorSibling()) {
         if (child->artType() == kTextFrameArt) return child;
-        if (child->artType() != kGroupArt) continue;
-        for (std::unique_ptr<Art> inner = child->firstChild(); inner; inner = inner->sibling())
-            if (inner->artType() == kTextFrameArt) return inner;
+        if (std::unique_ptr<Art> inner = MarkupArt(child.get()).firstTextChild()) return inner;
     }
     return nullptr;
 }
@@ -91,11 +83,8 @@ void DelayedSteps::__focusCurrentTextOnDelay() {
     if (!textTimer_->active() || !document) return;
     textTimer_->deactivate();
 
-    const Plugin& product = *Plugin::instance();
-    if (!product.running()) return;
-    if (!selectsCustomText(*product.Radodedavuruz()->settings()->style()) &&
-        !selectsCustomText(*product.Dovlabels()->settings()->style()))
-        return;
+    if (!Plugin::instance()->running()) return;
+    if (!currentDimensionStyle().selectCustomText() && !currentLabelStyle().selectCustomText()) return;
     const AIMatchingArtSpec selectedGroups{kGroupArt, kArtSelected, kArtSelected};
     for (const auto& group : document->matchingArt(&selectedGroups, 1)) {
         if (group->isLayerGroup() || !MarkupArt::mightBeMarkupArt(group.get())) continue;

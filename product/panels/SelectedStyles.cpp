@@ -5,9 +5,8 @@
 #include "framework/core/Illustrator.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/DovlabelsPanel.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/panels/DovunitsPanel.h"
-#include "product/panels/RadodedavuruzPanel.h"
 
 #include <map>
 #include <optional>
@@ -20,7 +19,7 @@ namespace {
 std::map<long long, const MarkupData*> selectedMarkup(LinkedArt& linked) {
     const AIMatchingArtSpec groups{kGroupArt, kArtSelected, kArtSelected};
     std::map<long long, const MarkupData*> selected;
-    for (const auto& group : plugin::Illustrator::instance()->currentDocument()->matchingArt(&groups, 1)) {
+    for (const auto& group : plugin::currentDocument()->matchingArt(&groups, 1)) {
         const MarkupArt* markup = linked.markup(group->artHandle());
         if (markup && markup->markupData()->live()) selected[markup->markupData()->idNum()] = markup->markupData();
     }
@@ -67,7 +66,7 @@ void showUnits(CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelS
     if (dimensions.style) return panel.updateDimensionUnitsSupportWidgets(&*dimensions.style, &dimensions.common);
     if (labels.style)
         return panel.updateDimensionUnitsPopupWidgets(labels.style->units(), &labels.common.units, nullptr, nullptr);
-    panel.updateDimensionUnitsSupportWidgets(Plugin::instance()->Radodedavuruz()->settings()->style(), nullptr);
+    panel.updateDimensionUnitsSupportWidgets(&currentDimensionStyle(), nullptr);
     panel.syncWidgetsWithSettings();
 }
 

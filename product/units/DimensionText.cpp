@@ -1,7 +1,6 @@
 #include "product/units/DimensionText.h"
 
-#include "product/app/Plugin.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/units/Formatting.h"
 
 namespace kel::dv {
@@ -22,19 +21,17 @@ struct Line {
     }
 };
 
-const DimensionStyle& currentStyle() { return *Plugin::instance()->Radodedavuruz()->settings()->style(); }
-
 }  // namespace
 
 std::string formatUpperDimension(double points, double scale) {
-    const DimensionStyle& style = currentStyle();
+    const DimensionStyle& style = currentDimensionStyle();
     return Line{style.units(), style.upperUnitsAppendLabels(), style.upperUnitsAppendTolerance(),
                 style.upperUnitsToleranceValue(), style.upperUnitsAddReferenceParens()}
         .show(points / scale);
 }
 
 std::string formatLowerDimension(double points, double scale) {
-    const DimensionStyle& style = currentStyle();
+    const DimensionStyle& style = currentDimensionStyle();
     return Line{style.lowerUnits(), style.lowerUnitsAppendLabels(), style.lowerUnitsAppendTolerance(),
                 style.lowerUnitsToleranceValue(), style.lowerUnitsAddReferenceParens()}
         .show(points / scale);
@@ -42,7 +39,7 @@ std::string formatLowerDimension(double points, double scale) {
 
 std::string formatDimension(double points, double scale) {
     const std::string upper = formatUpperDimension(points, scale);
-    return currentStyle().dualUnits() ? upper + "\n" + formatLowerDimension(points, scale) : upper;
+    return currentDimensionStyle().dualUnits() ? upper + "\n" + formatLowerDimension(points, scale) : upper;
 }
 
 }  // namespace kel::dv

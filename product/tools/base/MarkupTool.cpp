@@ -4,8 +4,7 @@
 #include "framework/core/Illustrator.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/DovlabelsPanel.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "product/panels/CurrentStyles.h"
 
 #include <algorithm>
 #include <utility>
@@ -75,7 +74,7 @@ bool MarkupTool::_checkSetBadArtDirection(bool useX, const std::vector<ArtboardP
 // The markup
 
 std::unique_ptr<Layer> MarkupTool::_newDimArtLayer() const {
-    plugin::CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    plugin::CurrentDocument* document = plugin::currentDocument();
     if (!document) return nullptr;
     DocumentData* data = DocumentData::instance();
     const Layer* dimensions =
@@ -85,20 +84,30 @@ std::unique_ptr<Layer> MarkupTool::_newDimArtLayer() const {
     return current && current->editable() ? current->clone() : nullptr;
 }
 
-MarkupArt* MarkupTool::beginMarkup() {
+MarkupArt* MarkupTool::beginMarkup(MarkupData::Type type) {
     const std::unique_ptr<Layer> layer = _newDimArtLayer();
     if (!layer) return nullptr;
     newMarkupArt_ = std::make_unique<MarkupArt>(kGroupArt, kPlaceInsideOnTop, layer->group());
     markupDone_ = false;
-    if (!newMarkupArt_->artHandle()) newMarkupArt_.reset();
+    if (!newMarkupArt_->artHandle()) {
+        newMarkupArt_.reset();
+        return nullptr;
+    }
+    MarkupData& record = *newMarkupArt_->markupData();
+    record.setMarkupType(type);
+    if (kind_ == MarkupKind::label)
+        record.setLabelStyle(&currentLabelStyle());
+    else
+        record.setDimensionStyle(&currentDimensionStyle());
     return newMarkupArt_.get();
 }
 
-SourceArtData& MarkupTool::addClick(std::unique_ptr<SourceArtData> click, const Art* sourceArt) {
-    SourceArtData& added = *click;
+SourceArtData& MarkupTool::addClick(const HitData& hit) {
+    auto click = std::make_unique<SourceArtData>("8.0.0", &hit);
+    click->setIndex(static_cast<long long>(sourceArt_.size()));
     newMarkupArt_->addSourceArtData(std::move(click));
-    sourceArt_.push_back(sourceArt ? sourceArt->artHandle() : nullptr);
-    return added;
+    sourceArt_.push_back(hit.art() ? hit.art()->artHandle() : nullptr);
+    return *newMarkupArt_->sourceArtData().back();
 }
 
 void MarkupTool::postDraw() {
@@ -139,13 +148,12 @@ void MarkupTool::cleanupPostDraw() {
 
 void MarkupTool::advanceNumbering() const {
     DocumentData& data = *DocumentData::instance();
-    const Plugin& plugin = *Plugin::instance();
     if (kind_ == MarkupKind::dimension) {
-        const auto format = plugin.Radodedavuruz()->settings()->style()->format();
+        const auto format = currentDimensionStyle().format();
         if (format == DimensionStyle::Format::numbers) data.incDimNumericNext(numberingStep_);
         if (format == DimensionStyle::Format::letters) data.incDimAlphaNext(numberingStep_);
     } else {
-        const auto format = plugin.Dovlabels()->settings()->style()->format();
+        const auto format = currentLabelStyle().format();
         if (format == LabelStyle::Format::numbers) data.incLabelNumericNext(numberingStep_);
         if (format == LabelStyle::Format::letters) data.incLabelAlphaNext(numberingStep_);
     }

@@ -15,8 +15,8 @@ namespace kel::dv {
 /// Base of the tools that draw dimensions and labels. It steps attributes of the current style by single keys while the
 /// user drags, and finishes what a tool has drawn: number, identifier, record, and links with the art that it measures.
 ///
-/// A tool's `drawFinal` checks its clicks, draws into `beginMarkup()` and ends with `endMarkup()`. Markup that was
-/// begun and not ended, because the host or the tool failed in the middle, is removed.
+/// A tool's `drawFinal` checks its clicks, draws into what `beginMarkup` gives it and ends with `endMarkup()`. Markup
+/// that was begun and not ended, because the host or the tool failed in the middle, is removed.
 class MarkupTool : public ClickDragTool {
 public:
     explicit MarkupTool(const ToolPlace& place, short numClicks = 1) : ClickDragTool(place, numClicks) {}
@@ -45,13 +45,12 @@ public:
     void cleanupPostDraw() override;
 
 protected:
-    /// The empty group to draw the markup into, on the layer for new markup. Null when no layer can be drawn on.
-    MarkupArt* beginMarkup();
-    /// Adds the record of the next click with the art that it measures; null for none.
-    SourceArtData& addClick(std::unique_ptr<SourceArtData> click, const Art* sourceArt);
+    /// The empty group to draw a markup of that type into, on the layer for new markup. It has the current style. Null
+    /// when no layer can be drawn on.
+    MarkupArt* beginMarkup(MarkupData::Type type);
+    /// Adds the record of the next click. What it hit is the art that the markup measures there.
+    SourceArtData& addClick(const HitData& hit);
     void endMarkup() { markupDone_ = true; }
-    /// Null but between `beginMarkup` and `cleanupPostDraw`.
-    MarkupArt* newMarkupArt() const { return newMarkupArt_.get(); }
 
     /// Null when there is none that can be drawn on. For the tool's own use `beginMarkup` is enough.
     std::unique_ptr<plugin::Layer> _newDimArtLayer() const;

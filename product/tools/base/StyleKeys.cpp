@@ -127,14 +127,13 @@ void StyleKeys::stepPlacement() {
     DimensionStyle* style = dimensionStyle();
     if (!style) return;
     const bool backwards = tool_.shiftKeyDown();
-    // With Option held, the tools for horizontal and vertical dimensions draw the other one.
-    const bool horizontal = (placement == DimensionType::horizontal) != tool_.optionKeyDown();
-    if (placement == DimensionType::inclined)
-        style->setUPlacement(step(inclinedPlacements, style->uPlacement(), backwards));
-    else if (horizontal)
+    const DimensionType drawn = typeToDraw(placement, tool_.optionKeyDown());
+    if (drawn == DimensionType::horizontal)
         style->setHPlacement(step(horizontalPlacements, style->hPlacement(), backwards));
-    else
+    else if (drawn == DimensionType::vertical)
         style->setVPlacement(step(verticalPlacements, style->vPlacement(), backwards));
+    else
+        style->setUPlacement(step(inclinedPlacements, style->uPlacement(), backwards));
     changed();
 }
 

@@ -3,7 +3,7 @@
 #include "framework/core/values/DraftingGeometry.h"
 #include "product/app/Languages.h"
 #include "product/markup/DocumentData.h"
-#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/tools/dimensions/LinePlacement.h"
 
 namespace kel::dv {
@@ -42,11 +42,6 @@ ByLineDimTool::ByLineDimTool(const ToolPlace& place, DimensionType type) : Marku
     redraws(direction.markupType, RedrawClicks::onSegments);
 }
 
-DimensionType ByLineDimTool::typeToDraw() const {
-    if (type_ == DimensionType::inclined || !optionKeyDown()) return type_;
-    return type_ == DimensionType::horizontal ? DimensionType::vertical : DimensionType::horizontal;
-}
-
 bool ByLineDimTool::runsAcross(const Bezier& segment) {
     // Less is what turns leave of an edge that ends upright or level.
     constexpr double tolerance = 1e-5;
@@ -61,20 +56,19 @@ void ByLineDimTool::drawFinal() {
     if (!segment) return refuseWithoutArtwork();
     if (_hitArtIsMarkupArt(hit->art())) return refuse("ClickSourceArtOnlyKey");
     if (runsAcross(*segment)) return;
-    if (MarkupArt* markup = beginMarkup()) drawMarkup(*hit, *markup);
+    const MarkupData::Type type = directionOf(typeToDraw(type_, optionKeyDown())).markupType;
+    if (MarkupArt* markup = beginMarkup(type)) drawMarkup(*hit, *markup);
 }
 
 void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
     const auto run = StraightRun::around(*hit.art()->path(), hit.segIndex(), byLineDimsAcrossSegments());
     LinearDimension dimension = measure(run);
     dimension.scale = drawingScale(hit.art());
-    SourceArtData& click = addClick(std::make_unique<SourceArtData>("8.0.0", &hit), hit.art());
+    SourceArtData& click = addClick(hit);
     click.setDistance(dimension.offset);
     click.setAngle(dimension.side());
 
     MarkupData& data = *markup.markupData();
-    data.setMarkupType(directionOf(dimension.type).markupType);
-    data.setDimensionStyle(&currentDimensionStyle());
     data.setByLineDimSpansSegments(run.spansSegments);
     // Named after the tool that measures in this direction
     if (const RedrawKind* kind = redrawKinds::find(data.markupType())) setNewArtName(kind->tool->title());
@@ -84,7 +78,7 @@ void ByLineDimTool::drawMarkup(const HitData& hit, MarkupArt& markup) {
 
 LinearDimension ByLineDimTool::measure(const StraightRun& run) const {
     LinearDimension dimension;
-    dimension.type = typeToDraw();
+    dimension.type = typeToDraw(type_, optionKeyDown());
     dimension.first = run.start;
     dimension.second = run.end;
     dimension.offset = draw::lineOffset(dimension.first, cursorLoc(), dimension.side(), shiftKeyDown());

@@ -15,8 +15,6 @@ protected:
     ByLineDimTool(const ToolPlace& place, DimensionType type);
 
 private:
-    /// Option turns a horizontal dimension into a vertical one, and back.
-    DimensionType typeToDraw() const;
     /// Whether the segment has no extent that the tool could measure. Then the user is warned beside the cursor.
     bool runsAcross(const plugin::Bezier& segment);
 

@@ -6,7 +6,7 @@
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextRange.h"
 #include "product/markup/DocumentData.h"
-#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/units/DimensionText.h"
 #include "product/units/LabelNumbering.h"
 

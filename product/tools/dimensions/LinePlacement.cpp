@@ -1,7 +1,7 @@
 #include "product/tools/dimensions/LinePlacement.h"
 
 #include "foundation/numbers/Numbers.h"
-#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/panels/CurrentStyles.h"
 
 namespace kel::dv {
 

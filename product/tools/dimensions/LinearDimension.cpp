@@ -1,7 +1,7 @@
 #include "product/tools/dimensions/LinearDimension.h"
 
 #include "framework/core/values/DraftingGeometry.h"
-#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LinePlacement.h"
 #include "product/tools/dimensions/Pieces.h"

@@ -1,5 +1,4 @@
 #include "foundation/json/JsonReader.h"
-#include "framework/core/PluginEntry.h"
 #include "framework/persistence/Preferences.h"
 #include "product/app/Plugin.h"
 #include "product/markup/Scale.h"
@@ -13,7 +12,7 @@
 #include "product/panels/DovwallsPanel.h"
 #include "product/panels/RadodedavuruzPanel.h"
 #include "product/panels/ZorirorevoraPanel.h"
-#include "tests/support/HostTest.h"
+#include "tests/product/ProductTest.h"
 #include "tests/support/Records.h"
 
 namespace kel::dv {
@@ -86,19 +85,7 @@ IN_HOST(SettingsTest, LeaveStoredValuesThatAreNoRecords) {
     EXPECT_EQ(panels->member("DovlabelsSettings")->member("Style")->intValue(), 7);
 }
 
-/// The product itself in the host.
-struct PanelsTest : testing::Test {
-    PanelsTest() {
-        platform::host::HostSettings settings;
-        settings.build = 18;
-        host = std::make_unique<platform::host::Host>(settings);
-        host->start([](const char* caller, const char* selector, void* message) {
-            return plugin::enter<Plugin>({.majorVersion = 18}, caller, selector, message);
-        });
-    }
-
-    std::unique_ptr<platform::host::Host> host;
-};
+struct PanelsTest : ProductTest {};
 
 /// The stored format: all versions share the preferences.
 TEST_F(PanelsTest, StoreTheirSettings) {

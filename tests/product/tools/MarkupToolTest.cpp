@@ -1,9 +1,9 @@
 #include "framework/art/Draw.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/base/Redrawing.h"
-#include "product/tools/dimensions/CurrentStyle.h"
 #include "tests/product/tools/TestTool.h"
 
 namespace kel::dv {
@@ -19,14 +19,12 @@ public:
 
     void drawFinal() override {
         const auto hit = mouseDownHitData(0, HitData::allButGuides, hitTolerance);
-        MarkupArt* markup = beginMarkup();
+        MarkupArt* markup = beginMarkup(MarkupData::AngleDim);
         if (!markup) return;
         plugin::draw::line(mouseDownLocs().front(), cursorLoc(), markup);
         if (fails) return;
-        markup->markupData()->setMarkupType(MarkupData::AngleDim);
-        markup->markupData()->setDimensionStyle(&currentDimensionStyle());
-        addClick(std::make_unique<SourceArtData>("8.0.0"), nullptr);
-        addClick(std::make_unique<SourceArtData>("8.0.0", hit.get()), hit->art());
+        addClick(HitData(false, HitData::NoHit, cursorLoc(), nullptr, -1, -1, 0));
+        addClick(*hit);
         endMarkup();
     }
 
@@ -45,15 +43,7 @@ struct MarkupToolTest : ToolTest {
             plugin::draw::line({100, 100}, {200, 100}, nullptr);
         });
     }
-    void draw(double x) {
-        inMessage([&] {
-            tool->setCursorLoc({x, 100});
-            tool->mouseDown();
-            tool->setWasDragged(true);
-            tool->setCursorLoc({x, 150});
-            tool->mouseUp();
-        });
-    }
+    void draw(double x) { drawWith(*tool, {x, 100}, {x, 150}); }
     static DocumentData& data() { return *DocumentData::instance(); }
 
     TestMarkupTool* tool = nullptr;
@@ -71,17 +61,18 @@ TEST_F(MarkupToolTest, LinksMarkupWithWhatItMeasures) {
         EXPECT_TRUE(markup.markupData()->live());
         EXPECT_EQ(markup.sourceArtData()[0]->sourceArtIDNum(), -1);
         EXPECT_EQ(markup.sourceArtData()[1]->sourceArtIDNum(), 1);
+        EXPECT_EQ(markup.sourceArtData()[1]->index(), 1);
         EXPECT_EQ(markup.artHandle(), MarkupTool::newestMarkupArtHandle());
         data().cleanupMarkupSourceArtMaps();
 
-        Plugin::instance()->envPrefs()->setCreateLiveDims(false);
+        prefs().setCreateLiveDims(false);
     });
     draw(150);
     inMessage([&] {
         const MarkupArt markup(MarkupTool::newestMarkupArtHandle());
         EXPECT_EQ(markup.markupData()->idNum(), 3);
         EXPECT_FALSE(markup.markupData()->live());
-        Plugin::instance()->envPrefs()->setCreateLiveDims(true);
+        prefs().setCreateLiveDims(true);
     });
 }
 

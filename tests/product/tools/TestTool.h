@@ -64,7 +64,17 @@ struct ToolTest : ProductTest {
         host.drag(x2, y2, keys);
         host.release(keys);
     }
-    static plugin::CurrentDocument& document() { return *plugin::Illustrator::instance()->currentDocument(); }
+    /// A drag with a tool that the host has not chosen.
+    void drawWith(Tool& tool, const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to) {
+        inMessage([&] {
+            tool.setCursorLoc(from);
+            tool.mouseDown();
+            tool.setWasDragged(true);
+            tool.setCursorLoc(to);
+            tool.mouseUp();
+        });
+    }
+    static plugin::CurrentDocument& document() { return *plugin::currentDocument(); }
     std::size_t paths() {
         std::size_t count = 0;
         inMessage([&] { count = document().artOfType(kPathArt).size(); });

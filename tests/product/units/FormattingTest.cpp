@@ -18,9 +18,7 @@ using enum PrecisionType;
 using enum ValueFormatType;
 using enum FormattingDimType;
 
-struct FormattingTest : ProductTest {
-    static PluginPrefs& prefs() { return *Plugin::instance()->envPrefs(); }
-};
+struct FormattingTest : ProductTest {};
 
 IN_HOST(FormattingTest, ConvertsUnits) {
     const std::pair<UnitType, double> points[] = {{none, 1},

@@ -17,9 +17,7 @@ using enum PrecisionType;
 using enum ValueFormatType;
 using enum FormattingDimType;
 
-struct ParsingTest : ProductTest {
-    static PluginPrefs& prefs() { return *Plugin::instance()->envPrefs(); }
-};
+struct ParsingTest : ProductTest {};
 
 struct Reading {
     double value = 0;

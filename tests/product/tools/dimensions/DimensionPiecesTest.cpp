@@ -4,7 +4,7 @@
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextRange.h"
 #include "product/markup/styles/LinePathStyle.h"
-#include "product/tools/dimensions/CurrentStyle.h"
+#include "product/panels/CurrentStyles.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LinePlacement.h"
 #include "product/tools/dimensions/LinearDimension.h"

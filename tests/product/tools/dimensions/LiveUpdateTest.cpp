@@ -1,5 +1,4 @@
 #include "product/tools/base/MarkupTool.h"
-#include "product/tools/dimensions/CurrentStyle.h"
 #include "product/tools/dimensions/live/LiveUpdate.h"
 #include "tests/product/markup/Dimensioned.h"
 #include "tests/product/tools/TestTool.h"
@@ -21,17 +20,14 @@ public:
     }
 
     void drawFinal() override {
-        MarkupArt* markup = refuses ? nullptr : beginMarkup();
+        MarkupArt* markup = refuses ? nullptr : beginMarkup(MarkupData::CenterLine);
         if (!markup) return;
         const ArtboardPoint from = mouseDownLocs().front();
         const auto hit = mouseDownHitData(0, HitData::anchorsAndSegments, hitTolerance);
         plugin::draw::line(from, cursorLoc(), markup);
-        markup->markupData()->setMarkupType(MarkupData::CenterLine);
-        markup->markupData()->setDimensionStyle(&currentDimensionStyle());
-        auto click = std::make_unique<SourceArtData>("8.0.0", hit.get());
-        click->setDistance(from | cursorLoc());
-        click->setAngle(from ^ cursorLoc());
-        addClick(std::move(click), hit->art());
+        SourceArtData& click = addClick(*hit);
+        click.setDistance(from | cursorLoc());
+        click.setAngle(from ^ cursorLoc());
         endMarkup();
     }
 
@@ -49,13 +45,7 @@ struct LiveUpdateTest : ToolTest {
         });
     }
     void draw(const ArtboardPoint& from, const ArtboardPoint& to) {
-        inMessage([&] {
-            tool->setCursorLoc(from);
-            tool->mouseDown();
-            tool->setWasDragged(true);
-            tool->setCursorLoc(to);
-            tool->mouseUp();
-        });
+        drawWith(*tool, from, to);
         update();
     }
     void update(bool afterPaste = false) {

@@ -65,12 +65,12 @@ TEST_F(LineToolTest, ConnectsPathsOnlyWhenWanted) {
 
 TEST_F(LineToolTest, GroupsLinesOnlyWhenWanted) {
     for (const bool groups : {true, false}) {
-        Plugin::instance()->envPrefs()->setPrimitiveToolsMakeGroups(groups);
+        prefs().setPrimitiveToolsMakeGroups(groups);
         dragFromTo(100, 100, 200, 100);
         inMessage([&] { EXPECT_EQ(selectedPaths().at(0)->parent()->isLayerGroup(), !groups); });
         host.command("undo");
     }
-    Plugin::instance()->envPrefs()->setPrimitiveToolsMakeGroups(true);
+    prefs().setPrimitiveToolsMakeGroups(true);
 }
 
 TEST_F(LineToolTest, TellsALineInTwoWays) {

@@ -1,11 +1,14 @@
 #pragma once
 
 #include "product/app/Plugin.h"
+#include "product/panels/DovlabelsPanel.h"
 #include "product/panels/RadodedavuruzPanel.h"
 
 namespace kel::dv {
 
-/// What new dimensions look like. It belongs to the dimensions panel, and keys change it during a drag.
+// What new markup looks like. The styles belong to the panels, and keys change them during a drag.
+
 inline DimensionStyle& currentDimensionStyle() { return *Plugin::instance()->Radodedavuruz()->settings()->style(); }
+inline LabelStyle& currentLabelStyle() { return *Plugin::instance()->Dovlabels()->settings()->style(); }
 
 }  // namespace kel::dv
