@@ -34,6 +34,17 @@ function refusal(action) {
     return "";
 }
 
+/** How often the host has been called so far: whoever lets each call of an action fail in turn counts them first. */
+function hostCalls() {
+    var suites = {}, count = 0;
+    // Those that are held would not be all: some have been given back.
+    app.log.forEach(function (entry) { if (entry.action === "acquire") suites[entry.suite] = true; });
+    Object.keys(suites).forEach(function (suite) {
+        app.operations(suite).forEach(function (operation) { count += app.calls(suite, operation); });
+    });
+    return count;
+}
+
 /** All texts of the page in any order, each as [text, x, y] with its middle. */
 function expectTexts(wanted, when) {
     var found = document.all({type: "text"}).map(function (item) {

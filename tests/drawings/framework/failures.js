@@ -4,14 +4,6 @@ function drawLine() {
     draw("Probe Line", [100, 100], [200, 200]);
 }
 
-function hostCalls() {
-    var count = 0;
-    app.suites.forEach(function (suite) {
-        app.operations(suite).forEach(function (operation) { count += app.calls(suite, operation); });
-    });
-    return count;
-}
-
 app.newDocument({});
 drawLine();
 app.command("undo");

@@ -1,11 +1,5 @@
 // Whatever the host refuses as a dimension is drawn: every piece has its place and its look, or there is no dimension.
 
-function hostCalls() {
-    return app.suites.reduce(function (sum, suite) {
-        return app.operations(suite).reduce(function (sum, operation) { return sum + app.calls(suite, operation); }, sum);
-    }, 0);
-}
-
 /** The art of all layers but for names. */
 function art() {
     function look(item) {

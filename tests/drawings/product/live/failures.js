@@ -8,14 +8,6 @@ function markup() {
     return document.all({type: "group"}).filter(function (group) { return group.record("XRYQIQvzQngnQvpg"); });
 }
 
-function hostCalls() {
-    var count = 0;
-    app.suites.forEach(function (suite) {
-        app.operations(suite).forEach(function (operation) { count += app.calls(suite, operation); });
-    });
-    return count;
-}
-
 /** Does it again and again. Each time another call fails, alone, and for some of them also all that come after it. */
 function failing(action, check) {
     var before = hostCalls();
