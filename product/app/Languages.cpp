@@ -19,9 +19,10 @@ constexpr EntryKey<ai::Locale::ID> languages[] = {{plugin::english, "LanguageEng
 std::string productText(std::string_view key) {
     const Plugin* plugin = Plugin::instance();
     const PluginPrefs* prefs = plugin ? plugin->envPrefs() : nullptr;
-    const plugin::Localizer* localizer = plugin::Localizer::instance();
-    return prefs ? localizer->getString(key, prefs->runtimeLanguage()) : localizer->getLocalString(key);
+    return prefs ? plugin::Localizer::instance()->getString(key, prefs->runtimeLanguage()) : hostText(key);
 }
+
+std::string hostText(std::string_view key) { return plugin::Localizer::instance()->getLocalString(key); }
 
 std::string languageEntryKey(ai::Locale::ID language) {
     const std::string key = entryKey(languages, language);

@@ -9,6 +9,8 @@ namespace kel::dv {
 
 /// The product's texts in the language that it started with; in the host's before its preferences are loaded.
 std::string productText(std::string_view key);
+/// In the host's language, as all of its palette is, and whatever comes before the preferences.
+std::string hostText(std::string_view key);
 
 // Languages as settings keep them.
 

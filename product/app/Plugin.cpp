@@ -5,12 +5,12 @@
 #include "framework/core/HostBuild.h"
 #include "framework/core/Illustrator.h"
 #include "framework/persistence/Preferences.h"
-#include "localisation/Localizer.h"
 #include "localisation/ProductTexts.h"
 #include "product/app/DelayedSteps.h"
 #include "product/app/DocumentEvents.h"
 #include "product/app/DrawingAids.h"
 #include "product/app/KeyMap.h"
+#include "product/app/Languages.h"
 #include "product/app/PrefsFiles.h"
 #include "product/app/ToolPalette.h"
 #include "product/app/Version.h"
@@ -23,14 +23,6 @@
 namespace kel::dv {
 
 using plugin::Illustrator;
-using plugin::Localizer;
-
-namespace {
-
-/// The host's own language: the product's preferences are not loaded yet.
-std::string textOf(const char* key) { return Localizer::instance()->getLocalString(key); }
-
-}  // namespace
 
 Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
     migratePrefsFile();
@@ -71,14 +63,14 @@ int Plugin::startup() {
 
 int Plugin::checkHost() const {
     const int refused = __checkAICompatibility();
-    if (refused == unsupportedHost) plugin::showErrorDialog(textOf("UnsupportedIllustratorVersionKey"));
-    if (refused == wrongBuild) plugin::showErrorDialog(textOf("WrongDraftovoBinaryKey"));
+    if (refused == unsupportedHost) plugin::showErrorDialog(hostText("UnsupportedIllustratorVersionKey"));
+    if (refused == wrongBuild) plugin::showErrorDialog(hostText("WrongDraftovoBinaryKey"));
     if (refused) return refused;
 
     const std::string fileName = pluginFileName();
     if (Illustrator::instance()->existsInToolsFolder(fileName)) return success;
     plugin::showErrorDialog(
-        utils::stringReplaceAll(textOf("WrongInstallLocErrorKey"), "[[PLUGIN_FILE_NAME]]", fileName));
+        utils::stringReplaceAll(hostText("WrongInstallLocErrorKey"), "[[PLUGIN_FILE_NAME]]", fileName));
     return wrongFolder;
 }
 
@@ -97,7 +89,7 @@ bool Plugin::loadPrefs() {
     prefs_ = std::make_unique<PluginPrefs>(*preferences());
 
     const bool saved = savePrefs();
-    if (!saved) plugin::showErrorDialog(textOf("CantCreatePrefsFileKey"));
+    if (!saved) plugin::showErrorDialog(hostText("CantCreatePrefsFileKey"));
     return saved;
 }
 

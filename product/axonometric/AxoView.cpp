@@ -17,7 +17,7 @@ namespace {
 
 constexpr char version[] = "8.0.0";
 
-constexpr Angle quarter(1.5707963267948966);
+constexpr Angle quarter = Angle::Pi() / 2;
 constexpr Angle tiny(1e-5);
 
 struct Builtin {

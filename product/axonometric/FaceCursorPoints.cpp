@@ -6,7 +6,7 @@ namespace kel::dv::draw {
 
 namespace {
 
-constexpr Angle quarter(1.5707963267948966);
+constexpr Angle quarter = Angle::Pi() / 2;
 
 ArtboardPoint onSideFace(const ArtboardPoint& p, const ArtboardPoint& q, const Angle& angle, double cosine,
                          double scale1, double scale2) {

@@ -10,7 +10,7 @@ namespace kel::dv {
 
 namespace {
 
-constexpr geo::Angle quarter(1.5707963267948966), downwards(4.71238898038469);
+constexpr geo::Angle quarter = geo::Angle::Pi() / 2, downwards = geo::Angle::Pi() * 1.5;
 
 bool within(const plugin::ArtboardPoint& point, const plugin::ArtboardRect& box) {
     return point.x >= box.left() && point.x <= box.right() && point.y >= std::min(box.top(), box.bottom()) &&

@@ -20,16 +20,16 @@ const UnitsStyle* rulerUnits() {
 }  // namespace
 
 double DovguidesSettings::gridSpacing() const {
-    constexpr double inch = 72, millimeter = 360.0 / 127;
+    constexpr double inch = 72;
     const UnitsStyle* ruler = rulerUnits();
     switch (ruler ? ruler->units() : UnitType::inch) {
         case UnitType::millimeter:
         case UnitType::centimeter:
-            return 50 * millimeter;
+            return convertUnitsToPoints(50, UnitType::millimeter);
         case UnitType::meter:
         case UnitType::kilometer:
         case UnitType::shaku:
-            return 100 * millimeter;
+            return convertUnitsToPoints(100, UnitType::millimeter);
         case UnitType::pixel:
             return inch / convertUnitsToPoints(1, UnitType::pixel);
         case UnitType::mil:

@@ -7,7 +7,6 @@
 #include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 #include "framework/core/values/DraftingGeometry.h"
-#include "localisation/Localizer.h"
 #include "product/app/Languages.h"
 #include "product/app/Plugin.h"
 #include "product/app/PluginDialogs.h"
@@ -26,13 +25,6 @@ namespace kel::dv {
 using plugin::CurrentDocument;
 using plugin::currentDocument;
 using plugin::Layer;
-
-namespace {
-
-/// Titles and tips are in the host's language, as all of its palette is.
-std::string hostText(const std::string& key) { return plugin::Localizer::instance()->getLocalString(key); }
-
-}  // namespace
 
 Tool::Tool(const ToolPlace& place)
     // The palette names tools by their tips.

@@ -42,12 +42,12 @@ ByLineDimTool::ByLineDimTool(const ToolPlace& place, DimensionType type) : Marku
     redraws(direction.markupType, RedrawClicks::onSegments);
 }
 
-bool ByLineDimTool::runsAcross(const Bezier& segment) {
+bool ByLineDimTool::checkExtent(const Bezier& segment) {
     // Less is what turns leave of an edge that ends upright or level.
     constexpr double tolerance = 1e-5;
     const double extent = draw::lengthForDimensionType(segment.startPoint(), segment.endPoint(), type_);
     setBadArtDirection(type_ != DimensionType::inclined && !optionKeyDown() && extent < tolerance);
-    return showBadArtDirectionAnnotation();
+    return !showBadArtDirectionAnnotation();
 }
 
 void ByLineDimTool::drawFinal() {
@@ -55,7 +55,7 @@ void ByLineDimTool::drawFinal() {
     const std::optional<Bezier> segment = clickedSegment(hit.get());
     if (!segment) return refuseWithoutArtwork();
     if (_hitArtIsMarkupArt(hit->art())) return refuse("ClickSourceArtOnlyKey");
-    if (runsAcross(*segment)) return;
+    if (!checkExtent(*segment)) return;
     const MarkupData::Type type = directionOf(typeToDraw(type_, optionKeyDown())).markupType;
     if (MarkupArt* markup = beginMarkup(type)) drawMarkup(*hit, *markup);
 }

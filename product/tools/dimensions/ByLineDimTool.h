@@ -15,8 +15,8 @@ protected:
     ByLineDimTool(const ToolPlace& place, DimensionType type);
 
 private:
-    /// Whether the segment has no extent that the tool could measure. Then the user is warned beside the cursor.
-    bool runsAcross(const plugin::Bezier& segment);
+    /// Whether the segment has an extent that the tool can measure. If not, the user is warned beside the cursor.
+    bool checkExtent(const plugin::Bezier& segment);
 
     void drawMarkup(const HitData& hit, MarkupArt& markup);
     /// As the cursor and the keys have it.

@@ -19,7 +19,7 @@ public:
 
     void drawFinal() override {
         const auto hit = mouseDownHitData(0, HitData::allButGuides, hitTolerance);
-        MarkupArt* markup = beginMarkup(MarkupData::AngleDim);
+        MarkupArt* markup = beginMarkup(type);
         if (!markup) return;
         plugin::draw::line(mouseDownLocs().front(), cursorLoc(), markup);
         if (fails) return;
@@ -29,8 +29,10 @@ public:
     }
 
     using MarkupTool::_checkSetBadArtDirection;
+    using MarkupTool::kind_;
     using MarkupTool::numberingStep_;
 
+    MarkupData::Type type = MarkupData::AngleDim;
     bool fails = false;
 };
 
@@ -89,6 +91,20 @@ TEST_F(MarkupToolTest, RemovesWhatIsNotFinished) {
     draw(150);
     inMessage([&] { EXPECT_EQ(data().dimNumericNext(), 5) << "three numbers, then one"; });
     currentDimensionStyle().setFormat(DimensionStyle::Format::measurement);
+}
+
+TEST_F(MarkupToolTest, DrawsLabelsInTheirOwnStyle) {
+    tool->kind_ = MarkupKind::label;
+    tool->type = MarkupData::Label;
+    currentLabelStyle().setFormat(LabelStyle::Format::letters);
+    draw(120);
+    inMessage([&] {
+        const MarkupArt markup(MarkupTool::newestMarkupArtHandle());
+        EXPECT_EQ(markup.markupData()->labelStyle()->format(), LabelStyle::Format::letters);
+        EXPECT_EQ(data().labelAlphaNext(), 1);
+        EXPECT_EQ(data().dimAlphaNext(), 0);
+    });
+    currentLabelStyle().setFormat(LabelStyle::Format::numbers);
 }
 
 TEST_F(MarkupToolTest, WarnsOfPathsThatRunTheWrongWay) {
