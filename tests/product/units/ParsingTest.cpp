@@ -8,6 +8,7 @@
 
 #include <cmath>
 #include <limits>
+#include <span>
 
 namespace kel::dv {
 
@@ -30,14 +31,27 @@ struct Reading {
         : accepted(parseStringToUnits(text, defaultUnit, dim, value, unit, precision, format)) {}
 };
 
+struct Length {
+    const char* text;
+    UnitType defaultUnit;
+    double value;
+    UnitType unit;
+    PrecisionType precision;
+};
+
+void expectRead(std::span<const Length> cases, ValueFormatType format) {
+    for (const Length& c : cases) {
+        const Reading reading(c.text, c.defaultUnit);
+        EXPECT_TRUE(reading.accepted) << c.text;
+        EXPECT_NEAR(reading.value, c.value, 1e-12) << c.text;
+        EXPECT_EQ(reading.unit, c.unit) << c.text;
+        EXPECT_EQ(reading.precision, c.precision) << c.text;
+        EXPECT_EQ(reading.format, format) << c.text;
+    }
+}
+
 IN_HOST(ParsingTest, ReadsLengths) {
-    const struct {
-        const char* text;
-        UnitType defaultUnit;
-        double value;
-        UnitType unit;
-        PrecisionType precision;
-    } cases[] = {
+    constexpr Length cases[] = {
         {"12", millimeter, 12, millimeter, whole},
         {" 12.125 in\n", millimeter, 12.125, inch, eighth},
         {"1,234.5 mm", inch, 1234.5, millimeter, half},
@@ -69,14 +83,7 @@ IN_HOST(ParsingTest, ReadsLengths) {
         {"5 inch", millimeter, 5, inch, whole},
         {"1 6.00", pica, 1.5, pica, quarter},
     };
-    for (const auto& c : cases) {
-        const Reading reading(c.text, c.defaultUnit);
-        EXPECT_TRUE(reading.accepted) << c.text;
-        EXPECT_NEAR(reading.value, c.value, 1e-12) << c.text;
-        EXPECT_EQ(reading.unit, c.unit) << c.text;
-        EXPECT_EQ(reading.precision, c.precision) << c.text;
-        EXPECT_EQ(reading.format, decimal) << c.text;
-    }
+    expectRead(cases, decimal);
 
     prefs().setNumberFormat(PluginPrefs::dotComma);
     EXPECT_EQ(Reading("1.234,5 mm", inch).value, 1234.5);
@@ -84,13 +91,7 @@ IN_HOST(ParsingTest, ReadsLengths) {
 }
 
 IN_HOST(ParsingTest, ReadsFractions) {
-    const struct {
-        const char* text;
-        UnitType defaultUnit;
-        double value;
-        UnitType unit;
-        PrecisionType precision;
-    } cases[] = {
+    constexpr Length cases[] = {
         {"5 ft - 3 1/2 in", millimeter, 5 + 3.5 / 12, feetAndInches, half},
         {"5'3 1/2\"", millimeter, 5 + 3.5 / 12, feetAndInches, half},
         {"-5 3 1/2", millimeter, -5 - 3.5 / 12, feetAndInches, half},
@@ -104,14 +105,7 @@ IN_HOST(ParsingTest, ReadsFractions) {
         {"1/2 ft", millimeter, 0.5, decimalFeet, half},
         {"1/2", inch, 0.5, inch, half},
     };
-    for (const auto& c : cases) {
-        const Reading reading(c.text, c.defaultUnit);
-        EXPECT_TRUE(reading.accepted) << c.text;
-        EXPECT_NEAR(reading.value, c.value, 1e-12) << c.text;
-        EXPECT_EQ(reading.unit, c.unit) << c.text;
-        EXPECT_EQ(reading.precision, c.precision) << c.text;
-        EXPECT_EQ(reading.format, fractional) << c.text;
-    }
+    expectRead(cases, fractional);
 }
 
 IN_HOST(ParsingTest, ReadsAreas) {
