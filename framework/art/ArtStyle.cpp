@@ -7,7 +7,8 @@ namespace kel::plugin {
 
 bool ArtStyle::valid() {
     AIBoolean known = false;
-    return valid_ = valid_ && host::artStyle()->valid(style_, &known) == error::none && known;
+    if (valid_ && host::artStyle()->valid(style_, &known) == error::none) valid_ = known;
+    return valid_;
 }
 
 int ArtStyle::styleType() const {

@@ -33,7 +33,8 @@ Gradient::Gradient() {
 
 bool Gradient::valid() {
     AIBoolean known = false;
-    return valid_ = valid_ && host::gradient()->valid(gradient_, &known) == error::none && known;
+    if (valid_ && host::gradient()->valid(gradient_, &known) == error::none) valid_ = known;
+    return valid_;
 }
 
 bool Gradient::dispose() {

@@ -1,5 +1,6 @@
 #include "framework/art/Grid.h"
 
+#include "framework/core/HostWatch.h"
 #include "framework/core/suites/HostSuites.h"
 
 namespace kel::plugin {
@@ -33,9 +34,15 @@ Error change(const Change& change) {
     return host::grid()->setSettings(&settings);
 }
 
-/// The host takes both at once.
-void setView(bool shown, bool snaps) {
-    if (const AIDocumentViewHandle view = currentView()) host::documentView()->setGrid(view, shown, snaps);
+/// The host takes both at once: what it does not tell would be lost.
+template <class Change>
+void changeView(const Change& change) {
+    const HostWatch watch;
+    bool shown = ask(&AIGridSuite::shown), snaps = ask(&AIGridSuite::snaps);
+    const AIDocumentViewHandle view = currentView();
+    if (!view || watch.failed()) return;
+    change(shown, snaps);
+    host::documentView()->setGrid(view, shown, snaps);
 }
 
 }  // namespace
@@ -81,10 +88,14 @@ Error Grid::setLightColor(const Color& color) {
 
 bool Grid::visible() const { return ask(&AIGridSuite::shown); }
 
-void Grid::setVisible(bool visible) { setView(visible, snaps()); }
+void Grid::setVisible(bool visible) {
+    changeView([visible](bool& shown, bool&) { shown = visible; });
+}
 
 bool Grid::snaps() const { return ask(&AIGridSuite::snaps); }
 
-void Grid::setSnaps(bool snaps) { setView(visible(), snaps); }
+void Grid::setSnaps(bool snaps) {
+    changeView([snaps](bool&, bool& snapping) { snapping = snaps; });
+}
 
 }  // namespace kel::plugin

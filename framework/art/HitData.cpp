@@ -2,6 +2,7 @@
 
 #include "framework/art/ArtWalk.h"
 #include "framework/art/PathArt.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 
 #include <algorithm>
@@ -111,7 +112,10 @@ private:
         const ArtboardPoint &start = segment.startPoint(), way = segment.endPoint() - start;
         if (way == ArtboardPoint()) return {};
         const ArtboardPoint foot = start + way * (way.dotProduct(point_ - start) / way.dotProduct(way));
-        return {HitData::SegmentHit, foot, 0, segment.tAtLength(start | foot), foot | point_};
+        const HostWatch watch;
+        const double t = segment.tAtLength(start | foot);
+        // Without its place the hit would stand for another part of the line.
+        return watch.failed() ? Candidate() : Candidate{HitData::SegmentHit, foot, 0, t, foot | point_};
     }
 
     ArtboardRect around() const { return ArtboardRect(point_, Size()).inset(-tolerance_, -tolerance_); }

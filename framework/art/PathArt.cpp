@@ -1,5 +1,6 @@
 #include "framework/art/PathArt.h"
 
+#include "framework/core/HostWatch.h"
 #include "framework/core/suites/HostSuites.h"
 
 #include <algorithm>
@@ -56,7 +57,8 @@ PathArt::WindingOrderType PathArt::windingOrder() const {
 }
 
 void PathArt::setWindingOrder(WindingOrderType order) {
-    if (windingOrder() != order) reverseSegs();
+    const HostWatch watch;
+    if (windingOrder() != order && !watch.failed()) reverseSegs();
 }
 
 void PathArt::reverseSegs() { host::path()->reverse(handle()); }
@@ -88,13 +90,18 @@ bool PathArt::setSegPoints(short index, short count, const PathSegPoint* points)
 }
 
 bool PathArt::setSegPoints(const std::vector<PathSegPoint>& points) {
-    const int old = segPointCount(), count = static_cast<int>(points.size());
-    const int kept = std::min(old, count);
-    bool accepted = kept == 0 || setSegPoints(0, static_cast<short>(kept), points.data());
-    if (count > old)
-        accepted &= setSegPoints(static_cast<short>(old), static_cast<short>(count - old), points.data() + old);
-    if (count < old) accepted &= setSegPointCount(static_cast<short>(count));
-    return accepted;
+    const HostWatch watch;
+    const std::vector<PathSegPoint> before = segPoints();
+    if (watch.failed()) return false;
+    const auto old = static_cast<short>(before.size()), count = static_cast<short>(points.size());
+    const short kept = std::min(old, count);
+    const auto setRest = [&] {
+        if (count < old) return setSegPointCount(count);
+        return count == old || setSegPoints(old, static_cast<short>(count - old), points.data() + old);
+    };
+    if ((kept == 0 || setSegPoints(0, kept, points.data())) && setRest()) return true;
+    if (kept > 0) setSegPoints(0, kept, before.data());
+    return false;
 }
 
 bool PathArt::insertSegPoints(short index, short count, const PathSegPoint* points) {
@@ -170,18 +177,20 @@ void PathArt::insertSegs(short index, short count, const PathSegPoint* points) {
 }
 
 void PathArt::deleteSegs(short index, short count) {
+    const HostWatch watch;
     const int all = segCount();
-    if (count <= 0 || all == 0) return;
+    const bool isClosed = closed();
+    if (count <= 0 || all == 0 || watch.failed()) return;
     const int first = checkRange<int>(index, 0, all - 1);
     const int run = checkRange<int>(count, 0, all - first);
     const auto erase = [this](int from, int points) {
         deleteSegPoints(static_cast<short>(from), static_cast<short>(points));
     };
-    if (closed()) {
-        setClosed(false);
-        if (run == all) return erase(0, all);
-        erase(first + 1, run - 1);
-        rotateSegPoints(static_cast<short>(first + run - all));
+    if (isClosed) {
+        // The gap goes where the path closes.
+        rotateSegPoints(static_cast<short>(first + run));
+        if (watch.failed() || !setClosed(false)) return;
+        run == all ? erase(0, all) : erase(all - run + 1, run - 1);
     } else if (first == 0) {
         erase(0, run == all ? all + 1 : run);
     } else if (first + run == all) {

@@ -47,7 +47,7 @@ public:
     std::vector<PathSegPoint> segPoints() const;
     bool segPoints(short index, short count, PathSegPoint* out) const;
     bool setSegPoints(short index, short count, const PathSegPoint*);
-    /// Replaces all of them.
+    /// Replaces all of them, or none when the host refuses.
     bool setSegPoints(const std::vector<PathSegPoint>&);
     /// Behind the point of that index; -1 puts one point before the first, -n puts n points there.
     bool insertSegPoints(short index, short count, const PathSegPoint*);

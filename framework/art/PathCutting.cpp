@@ -3,6 +3,7 @@
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/PathArt.h"
 #include "framework/art/PathCrossings.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 
 #include <algorithm>
@@ -139,6 +140,7 @@ PathArt::EditResult PathArt::trim(const HitData* click, bool removePiece, TrimDi
                                   bool includeGuides, std::unique_ptr<Art>& piece) {
     piece = nullptr;
     if (!click || !art_->sameAs(click->art())) return TrimNotClicked;
+    const HostWatch watch;
     if (closed()) return TrimClosedPath;
     const std::vector<PathSegPoint> points = segPoints();
     if (points.size() < 2) return TrimNoSegment;
@@ -154,12 +156,15 @@ PathArt::EditResult PathArt::trim(const HitData* click, bool removePiece, TrimDi
         const double lengthBefore = sublength(0, 0, click->segIndex(), click->tValue());
         (lengthBefore > length() / 2 + halfwayLength ? before : after) = clicked;
     }
+    // Past a crossing that the host kept to itself the cut would take too much.
+    if (watch.failed()) return TrimNoSegment;
     piece = cut(*art_, before, after, removePiece);
     return Edited;
 }
 
 PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundary, bool includeGuides) {
     if (!click || !boundary || !boundary->art() || !art_->sameAs(click->art())) return ExtendNotClicked;
+    const HostWatch watch;
     if (closed()) return ExtendClosedPath;
     const auto last = static_cast<short>(segCount() - 1);
     if (last < 0) return ExtendNoSegment;
@@ -182,7 +187,8 @@ PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundar
         // The other end may lie on the boundary already: nothing would be left of the path.
         return crossing.place == PathPlace() || (toItself && crossing.place.index + 2 < points.size());
     });
-    if (crossings.empty() || !cutAfter(points, crossings.front()) || !setSegPoints(turned(std::move(points))))
+    if (crossings.empty() || !cutAfter(points, crossings.front()) || watch.failed() ||
+        !setSegPoints(turned(std::move(points))))
         return ExtendMeetsNothing;
     art_->setCenterPointVisible(false);
     return Edited;

@@ -52,7 +52,8 @@ Pattern::Type Pattern::patternType() const {
 
 bool Pattern::valid() {
     AIBoolean known = false;
-    return valid_ = done([&](auto* suite) { return suite->valid(pattern_, &known); }) && known;
+    if (done([&](auto* suite) { return suite->valid(pattern_, &known); })) valid_ = known;
+    return valid_;
 }
 
 bool Pattern::dispose() {

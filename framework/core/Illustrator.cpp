@@ -4,6 +4,7 @@
 #include "framework/art/CurrentDocument.h"
 #include "framework/art/Font.h"
 #include "framework/core/BasePlugin.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/SystemQueries.h"
 #include "framework/core/ThirdPartyPlugin.h"
 #include "framework/core/values/TextConversion.h"
@@ -114,8 +115,11 @@ Ref<Font> Illustrator::fontWithName(const std::string& name) const {
 
 void Illustrator::cacheFonts() {
     clearFontCache();
+    const HostWatch watch;
     for (Ref<Font>& font : allFonts())
         if (font) fonts_.try_emplace(font->name(), font);
+    // A font that the host did not tell would be missing for good.
+    if (watch.failed()) clearFontCache();
 }
 
 void Illustrator::clearFontCache() { fonts_.clear(); }
@@ -123,10 +127,12 @@ void Illustrator::clearFontCache() { fonts_.clear(); }
 AIFontKey Illustrator::fontKeyWithName(const std::string& name) {
     // Missing fonts are remembered too, until the host's fonts change.
     if (const int count = fontCount(); std::exchange(keyedFontCount_, count) != count) fontKeys_.clear();
-    const auto [entry, isNew] = fontKeys_.try_emplace(name);
-    if (isNew)
-        if (const Ref<Font> font = fontWithName(name)) entry->second = font->fontKey();
-    return entry->second;
+    if (const auto known = fontKeys_.find(name); known != fontKeys_.end()) return known->second;
+    const HostWatch watch;
+    const Ref<Font> font = fontWithName(name);
+    const AIFontKey key = font ? font->fontKey() : nullptr;
+    if (!watch.failed()) fontKeys_.emplace(name, key);
+    return key;
 }
 
 // Folders

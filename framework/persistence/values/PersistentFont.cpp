@@ -1,6 +1,7 @@
 #include "framework/persistence/values/PersistentFont.h"
 
 #include "framework/art/Font.h"
+#include "framework/core/HostWatch.h"
 #include "framework/core/Illustrator.h"
 
 namespace kel::plugin {
@@ -37,12 +38,18 @@ Font* PersistentFont::face() const {
 }
 
 bool PersistentFont::setFace(Font* face) {
-    if (!face) return false;
+    const std::string name = face ? face->name() : "";
+    // The name is all that is stored.
+    if (name.empty()) return false;
     face_ = Ref<Font>::share(face);
-    return setText("__face", face->name());
+    return setText("__face", name);
 }
 
-bool PersistentFont::setFaceFromString(const std::string& name) { return setFace(fontNamed(name).get()); }
+bool PersistentFont::setFaceFromString(const std::string& name) {
+    const HostWatch watch;
+    const Ref<Font> font = fontNamed(name);
+    return !watch.failed() && setFace(font.get());
+}
 
 bool PersistentFont::setFaceOf(const PersistentFont& other) {
     face_ = other.face_;

@@ -86,6 +86,16 @@ IN_HOST(ArtColors, TellTheirPatternAndGradient) {
     EXPECT_TRUE(ArtColor(color) == ArtColor(color));
 }
 
+IN_HOST(ArtColors, AHostThatDoesNotTellDeletesNoPatternOrGradient) {
+    Pattern pattern;
+    Gradient gradient;
+    host.fail("AI Pattern Suite", "valid", {.times = 1});
+    host.fail("AI Gradient Suite", "valid", {.times = 1});
+    EXPECT_TRUE(pattern.valid() && gradient.valid());
+    EXPECT_TRUE(pattern.dispose() && gradient.dispose());
+    EXPECT_FALSE(pattern.valid() || gradient.valid());
+}
+
 IN_HOST(ArtColors, GradientsCountInFractions) {
     Gradient gradient;
     Gradient::Stop stop;

@@ -52,6 +52,15 @@ IN_HOST(ArtboardTest, GridChangesOneSettingAtATime) {
     grid.setSnaps(false);
     EXPECT_TRUE(!grid.snaps() && grid.visible());
 
+    for (const auto* question : {"shown", "snaps"}) {
+        grid.setVisible(true);
+        grid.setSnaps(true);
+        host.fail("AI Grid Suite", question, {.times = 1});
+        question == std::string("shown") ? grid.setSnaps(false) : grid.hide();
+        host.fail("AI Grid Suite", question, {.times = 0});
+        EXPECT_TRUE(grid.snaps() && grid.visible()) << "the host did not tell " << question;
+    }
+
     document().close();
     grid.show();
     EXPECT_FALSE(grid.visible() || grid.snaps());

@@ -208,6 +208,69 @@ IN_HOST(PathCutting, KeepsShapesWhateverCallTheHostRefuses) {
     }
 }
 
+IN_HOST(PathCutting, CutsAndLengthensWhollyOrNotAtAll) {
+    upright(30);
+    upright(60);
+    const Art left = upright(-40), right = upright(150);
+    const std::vector<PathSegPoint> line{{{0, 0}, true}, {{100, 0}, true}},
+        triangle{{{0, 0}, true}, {{100, 0}, true}, {{0, 1}, true}},
+        bent{{{0, 0}, true}, {{200, 0}, true}, {{200, 9}, true}};
+    const struct {
+        const char* what;
+        const std::vector<PathSegPoint>& points;
+        bool closed;
+        std::function<void(Art&)> edit;
+        double length;
+    } cases[] = {
+        {"end", line, false,
+         [&](Art& art) {
+             trim(art, {90, 0});
+         },
+         60},
+        {"middle", line, false,
+         [&](Art& art) {
+             trim(art, {45, 0});
+         },
+         40},
+        {"closed path", triangle, true,
+         [&](Art& art) {
+             trim(art, {45, 0});
+         },
+         0},
+        {"segment of a closed path", triangle, true, [](Art& art) { art.path()->deleteSegs(0, 1); }, 101.005},
+        {"end lengthened", line, false,
+         [&](Art& art) {
+             extend(art, {80, 0}, right);
+         },
+         150},
+        {"start lengthened", line, false,
+         [&](Art& art) {
+             extend(art, {20, 0}, left);
+         },
+         140},
+        {"points dropped", bent, false,
+         [&](Art& art) {
+             extend(art, {200, 5}, right);
+         },
+         150},
+    };
+    for (const auto& [what, points, closed, edit, length] : cases) {
+        for (int call = 1; call < 120; ++call) {
+            Art art = drawPath(points, closed);
+            const double before = art.path()->length();
+            host.fail("", "", {.at = call, .times = 1});
+            edit(art);
+            host.fail("", "", {.times = 0});
+            const double after = art.path()->length();
+            EXPECT_TRUE(std::abs(after - before) < 0.01 || std::abs(after - length) < 0.01)
+                << what << ", call " << call << ": " << after;
+            art.dispose();
+            if (piece) piece->dispose();
+            piece = nullptr;
+        }
+    }
+}
+
 IN_HOST(PathCutting, LengthensUpToItself) {
     // A hook whose last segment points back at the first.
     Art hook = drawLines({{0, 0}, {0, 100}, {80, 100}, {80, 50}, {40, 50}});

@@ -62,6 +62,15 @@ IN_HOST(IllustratorTest, RemembersMissingFontsUntilThereAreOthers) {
     EXPECT_TRUE(application()->fontKeyWithName("Late Font"));
 }
 
+IN_HOST(IllustratorTest, AFontThatTheHostDidNotTellIsNotMissing) {
+    host.fail("AI Font Suite", "name", {});
+    EXPECT_FALSE(application()->fontKeyWithName("Helvetica Bold"));
+    application()->cacheFonts();
+    host.fail("AI Font Suite", "name", {.times = 0});
+    EXPECT_TRUE(application()->fontKeyWithName("Helvetica Bold"));
+    EXPECT_TRUE(application()->fontWithName("Helvetica Bold"));
+}
+
 TEST_F(IllustratorTest, KnowsTheTheme) {
     const auto color = [&](Illustrator::ThemeWindowType window, Illustrator::ThemeComponentType component) {
         Color color;

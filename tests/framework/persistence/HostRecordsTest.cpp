@@ -1,8 +1,11 @@
 #include "framework/art/Art.h"
+#include "framework/art/Font.h"
+#include "framework/core/Illustrator.h"
 #include "framework/persistence/IdentifierNames.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/IllustratorDictionary.h"
 #include "framework/persistence/IllustratorEntry.h"
+#include "framework/persistence/values/PersistentFont.h"
 #include "tests/support/HostTest.h"
 
 #include <cmath>
@@ -122,6 +125,16 @@ IN_HOST(HostRecords, WhatTheHostFailsToTellIsNotOverwritten) {
     EXPECT_FALSE(array->clear());
     host.fail("AI Array Suite", "size", {.times = 0});
     EXPECT_EQ(integers(*array), (std::vector<long long>{0, 1, 2}));
+}
+
+IN_HOST(HostRecords, AFontThatTheHostDoesNotNameReplacesNone) {
+    PersistentFont font(nullptr, 12, "");
+    EXPECT_TRUE(font.setFaceFromString("Helvetica Bold"));
+    const Ref<Font> other = Illustrator::instance()->fontWithName("Lucida Grande");
+    ASSERT_TRUE(other);
+    host.fail("AI Font Suite", "name", {});
+    EXPECT_FALSE(font.setFace(other.get()) || font.setFaceFromString("Lucida Grande"));
+    EXPECT_EQ(font.faceName(), "Helvetica Bold");
 }
 
 IN_HOST(HostRecords, IteratorsEndWhereTheyCannotMoveOn) {
