@@ -1,8 +1,10 @@
 #include "foundation/files/FileReplacement.h"
 
+#include <array>
 #include <cerrno>
 #include <cstdio>
 #include <filesystem>
+#include <istream>
 #include <utility>
 
 #include <fcntl.h>
@@ -50,8 +52,18 @@ bool FileReplacement::write(std::string_view bytes) {
     return !failed_;
 }
 
+bool FileReplacement::writeAll(std::istream& source) {
+    std::array<char, 1 << 16> block;
+    do {
+        source.read(block.data(), block.size());
+        if (!write({block.data(), static_cast<std::size_t>(source.gcount())})) return false;
+    } while (source);
+    failed_ = !source.eof();
+    return !failed_;
+}
+
 bool FileReplacement::commit() {
-    if (!isOpen()) return false;
+    if (file_ < 0) return false;
     const bool saved = !failed_ && ::fsync(file_) == 0;
     const bool closed = ::close(std::exchange(file_, -1)) == 0;
     if (saved && closed && std::rename(beside_.c_str(), path_.c_str()) == 0) return true;

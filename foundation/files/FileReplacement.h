@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iosfwd>
 #include <string>
 #include <string_view>
 
@@ -14,9 +15,9 @@ public:
     FileReplacement& operator=(const FileReplacement&) = delete;
     ~FileReplacement();
 
-    /// False when nothing can be written beside the file.
-    bool isOpen() const { return file_ >= 0; }
     bool write(std::string_view bytes);
+    /// Everything that is left in the stream. False also when it cannot be read to its end.
+    bool writeAll(std::istream&);
     /// False when anything failed, a former `write` included.
     bool commit();
 

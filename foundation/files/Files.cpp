@@ -2,7 +2,6 @@
 
 #include "foundation/files/FileReplacement.h"
 
-#include <array>
 #include <cerrno>
 #include <filesystem>
 #include <fstream>
@@ -35,18 +34,12 @@ bool copyFileToPath(const std::string& source, const std::string& destination) {
     std::ifstream in(source, std::ios::binary);
     if (!in) return false;
     FileReplacement copy(destination);
-    if (!copy.isOpen()) return false;
-    std::array<char, 1 << 16> block;
-    do {
-        in.read(block.data(), block.size());
-        if (!copy.write({block.data(), static_cast<std::size_t>(in.gcount())})) return false;
-    } while (in);
-    return in.eof() && copy.commit();
+    return copy.writeAll(in) && copy.commit();
 }
 
 bool setPlainFileContents(const std::string& path, const std::string& text) {
     FileReplacement file(path);
-    return file.isOpen() && file.write(text) && file.commit();
+    return file.write(text) && file.commit();
 }
 
 std::string getPlainFileContents(const std::string& path) {

@@ -13,8 +13,6 @@ constexpr double flatness = 0.01f;
 
 double clamped(double t) { return utils::checkRange(t, 0, 1); }
 
-double cross(const ArtboardPoint& a, const ArtboardPoint& b) { return a.x * b.y - a.y * b.x; }
-
 /// Turned by a quarter.
 ArtboardPoint perpendicular(const ArtboardPoint& way) { return {0 - way.y, way.x}; }
 

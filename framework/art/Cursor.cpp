@@ -4,7 +4,7 @@
 
 namespace kel::plugin {
 
-Cursor::Cursor(short resourceID, const Point& hotSpot) : resourceID_(resourceID), hotSpot_(hotSpot) {
+Cursor::Cursor(short resourceID, const Point& hotSpot) {
     BasePlugin* plugin = BasePlugin::instance();
     if (!plugin) return;
     const auto picture = plugin->resourceData(pictureResource, resourceID);

@@ -11,8 +11,8 @@ class Cursor {
 public:
     /// The hot spot counts pixels of the picture. Without the picture the cursor does nothing.
     Cursor(short resourceID, const Point& hotSpot);
-    /// Takes over the identifier alone: such a cursor has no picture.
-    Cursor(const Cursor& other) : resourceID_(other.resourceID_) {}
+    /// A copy has no picture.
+    Cursor(const Cursor&) {}
     Cursor& operator=(const Cursor&) = delete;
 
     void enable() const;
@@ -24,8 +24,6 @@ public:
     static void click(const Point&);
 
 private:
-    short resourceID_;
-    Point hotSpot_;
     platform::CursorRef native_;
 };
 

@@ -1,6 +1,7 @@
 #include "framework/art/CurveCrossings.h"
 
 #include "framework/art/Hull.h"
+#include "framework/core/values/DraftingGeometry.h"
 
 #include <algorithm>
 #include <cmath>
@@ -14,7 +15,6 @@ constexpr double flatness = 0.001;
 /// Curves at a smaller angle do not cross. In radians.
 constexpr double alongEachOther = 1e-4;
 
-double cross(const ArtboardPoint& a, const ArtboardPoint& b) { return a.x * b.y - a.y * b.x; }
 double length(const ArtboardPoint& way) { return std::sqrt(way.dotProduct(way)); }
 
 /// Part of a segment, from one t to another.

@@ -13,8 +13,6 @@
 #include "framework/ui/Panel.h"
 #include "localisation/Localizer.h"
 
-#include <algorithm>
-
 namespace kel::plugin {
 
 BasePlugin::BasePlugin(SPPluginRef ref, std::string name) : ref_(ref), name_(std::move(name)) { Localizer::instance(); }

@@ -5,8 +5,6 @@
 #include "framework/core/BasePlugin.h"
 #include "framework/core/Illustrator.h"
 
-#include <algorithm>
-
 namespace kel::plugin {
 
 namespace {

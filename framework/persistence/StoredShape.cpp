@@ -1,7 +1,6 @@
 #include "framework/persistence/StoredShape.h"
 
 #include <algorithm>
-#include <array>
 
 namespace kel::plugin {
 

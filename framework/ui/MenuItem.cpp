@@ -3,8 +3,6 @@
 #include "framework/core/BasePlugin.h"
 #include "framework/core/values/TextConversion.h"
 
-#include <algorithm>
-
 namespace kel::plugin {
 
 MenuItem::MenuItem(const std::string& group, const std::string& name, const std::string& text,

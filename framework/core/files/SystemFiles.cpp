@@ -4,7 +4,6 @@
 #include "foundation/files/Files.h"
 #include "platform/interface/system/Files.h"
 
-#include <array>
 #include <boost/iostreams/filter/gzip.hpp>
 #include <boost/iostreams/filtering_stream.hpp>
 #include <fstream>
@@ -32,18 +31,11 @@ bool renameFile(const std::string& path, const std::string& name) {
 bool ungzipFile(const std::string& source, const std::string& destination) {
     std::ifstream file(source, std::ios::binary);
     if (!file) return false;
-    utils::FileReplacement result(destination);
-    if (!result.isOpen()) return false;
-
     boost::iostreams::filtering_istream unzipped;
     unzipped.push(boost::iostreams::gzip_decompressor());
     unzipped.push(file);
-    std::array<char, 4096> block;
-    do {
-        unzipped.read(block.data(), block.size());
-        if (!result.write({block.data(), static_cast<std::size_t>(unzipped.gcount())})) return false;
-    } while (unzipped);
-    return unzipped.eof() && result.commit();
+    utils::FileReplacement result(destination);
+    return result.writeAll(unzipped) && result.commit();
 }
 
 }  // namespace kel::plugin

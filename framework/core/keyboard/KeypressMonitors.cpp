@@ -6,7 +6,6 @@
 #include "platform/interface/system/Keyboard.h"
 #include "platform/interface/system/RunLoop.h"
 
-#include <algorithm>
 #include <thread>
 
 namespace kel::plugin {

@@ -5,9 +5,9 @@ namespace kel::plugin {
 bool findIntersectionPoint(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3,
                            const ArtboardPoint& p4, ArtboardPoint& out) {
     const ArtboardPoint first = p1 - p2, second = p3 - p4, between = p4 - p2;
-    const double denominator = first.y * second.x - first.x * second.y;
+    const double denominator = cross(second, first);
     if (utils::equalWithinTol(denominator, 0, 1e-14)) return false;
-    const double share = (between.y * second.x - between.x * second.y) / denominator;
+    const double share = cross(second, between) / denominator;
     out = p1 * share + p2 * (1 - share);
     return true;
 }
