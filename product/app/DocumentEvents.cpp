@@ -1,5 +1,6 @@
 #include "product/app/DocumentEvents.h"
 
+#include "foundation/containers/Finally.h"
 #include "foundation/text/Strings.h"
 #include "framework/art/CurrentDocument.h"
 #include "framework/core/Alerts.h"
@@ -27,11 +28,10 @@
 namespace kel::dv {
 
 using plugin::CurrentDocument;
+using plugin::currentDocument;
 using plugin::Layer;
 
 namespace {
-
-CurrentDocument* currentDocument() { return plugin::Illustrator::instance()->currentDocument(); }
 
 /// Null without a document, and while the host closes.
 DocumentData* currentData() {
@@ -192,7 +192,9 @@ void DocumentEvents::__checkIfDimLayerNeeded() {
 
 void DocumentEvents::__artSelectionChanged() {
     DocumentData* data = currentData();
-    if (!data || currentDocument()->inIsolationMode() || causedByPlugin() || typeToolSelected()) return;
+    if (!data) return;
+    const utils::Finally endTurn([data] { data->linkedArt().endTurn(); });
+    if (currentDocument()->inIsolationMode() || causedByPlugin() || typeToolSelected()) return;
 
     const LinkedArtScope loaded(data->linkedArt());
     const bool changed = !afterUndo_ && !afterRedo_ && updateMarkup();

@@ -102,11 +102,6 @@ bool put(Map& all, long long id, typename Map::mapped_type wrapper) {
     return true;
 }
 
-bool names(const MarkupArt& markup, long long sourceID) {
-    return std::ranges::any_of(markup.sourceArtData(),
-                               [=](const auto& click) { return click->sourceArtIDNum() == sourceID; });
-}
-
 /// Whether the markup named the old art.
 bool relink(MarkupArt& markup, long long oldID, long long newID) {
     bool any = false;
@@ -128,8 +123,9 @@ bool LinkedArt::Selected::operator==(const Selected& other) const {
 void LinkedArt::written(const AIArtHandle& art) {
     DocumentData* data = DocumentData::known();
     if (!data) return;
-    ArtHandles& written = data->linkedArt().written_;
-    if (written.empty() || written.back() != art) written.push_back(art);
+    LinkedArt& linked = data->linkedArt();
+    linked.drawn_ = true;
+    if (linked.written_.empty() || linked.written_.back() != art) linked.written_.push_back(art);
 }
 
 void LinkedArt::load() {
@@ -159,8 +155,7 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
 // A look at what is near
 
 bool LinkedArt::update(const std::vector<Selected>& selection) {
-    // Nobody else has changed anything in a turn in which the product has drawn.
-    const bool drawn = std::exchange(drawn_, false) || !written_.empty();
+    const bool drawn = std::exchange(drawn_, false);
     if (!readWritten()) {
         forget();
         return false;
@@ -270,7 +265,10 @@ void LinkedArt::touch(const Seen& seen) {
 std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
     const Seen* seen = find(art);
     std::unique_ptr<SourceArt> known = seen ? extract(sourceArt_, seen->sourceID, art) : nullptr;
-    return known ? std::move(known) : std::make_unique<SourceArt>(art);
+    if (!known) return std::make_unique<SourceArt>(art);
+    // Perhaps nothing was loaded since an undo.
+    if (!searched_) known->refresh();
+    return known;
 }
 
 void LinkedArt::add(std::unique_ptr<SourceArt> source) {
@@ -298,7 +296,10 @@ void LinkedArt::isKnown(const AIArtHandle& art) {
 
 MarkupArt* LinkedArt::markup(const AIArtHandle& art) {
     const Seen* seen = find(art);
-    return seen && holds(markupArt_, seen->markupID, art) ? markupArt_.at(seen->markupID).get() : nullptr;
+    if (!seen || !holds(markupArt_, seen->markupID, art)) return nullptr;
+    MarkupArt* known = markupArt_.at(seen->markupID).get();
+    if (!searched_) known->refresh();
+    return known;
 }
 
 void LinkedArt::discard(const AIArtHandle& art) {
@@ -394,7 +395,9 @@ void LinkedArt::renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sou
             if (measured != sourceCopies.end())
                 return i < measured->second.size() ? measured->second[i].get() : nullptr;
             const auto own = sourceArt_.find(sourceID);
-            return own == sourceArt_.end() || names(original, sourceID) ? nullptr : own->second.get();
+            const bool cameAlong =
+                own != sourceArt_.end() && !original.measures(sourceID) && own->second->isMeasuredBy(oldID);
+            return cameAlong ? own->second.get() : nullptr;
         };
         for (std::size_t i = 0; i < alike.size(); ++i) {
             const long long id = data_.nextMarkupArtID();
@@ -423,7 +426,7 @@ void LinkedArt::dropForeignLinks(SourceArt& copy, long long oldID, const Copies<
         const auto found = markupArt_.find(markupID);
         MarkupArt* markup = found == markupArt_.end() ? nullptr : found->second.get();
         const bool takesOver = markup && !markupCopies.contains(markupID) && markup->selected();
-        if (!markup || !(names(*markup, id) || (takesOver && relink(*markup, oldID, id))))
+        if (!markup || !(markup->measures(id) || (takesOver && relink(*markup, oldID, id))))
             copy.removeMarkupArtID(markupID);
     }
 }

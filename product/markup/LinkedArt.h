@@ -34,6 +34,8 @@ public:
     void unload() { loaded_ = false; }
     /// The next load searches the whole document: after undo and redo, and when art was changed that is not selected.
     void forget() { searched_ = false; }
+    /// In the turn in which the product has drawn nobody else changes anything, and loading need not look for it.
+    void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
     bool certain() const { return certain_; }
 
@@ -114,7 +116,7 @@ private:
 
     DocumentData& data_;
     bool loaded_ = false, searched_ = false, certain_ = false;
-    /// Whether the product has drawn since the last load.
+    /// Whether the product has changed art in this turn.
     bool drawn_ = false;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;

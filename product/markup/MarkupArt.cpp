@@ -129,6 +129,11 @@ void MarkupArt::addSourceArtData(std::unique_ptr<SourceArtData> click) {
     if (click) clicks_.push_back(std::move(click));
 }
 
+bool MarkupArt::measures(long long sourceArtID) const {
+    return std::ranges::any_of(sourceArtData(),
+                               [=](const auto& click) { return click->sourceArtIDNum() == sourceArtID; });
+}
+
 Ref<IllustratorDictionary> MarkupArt::writableRecord() {
     if (!valid()) return nullptr;
     load();

@@ -43,6 +43,8 @@ public:
     /// In the order of the gesture. None is null.
     const Clicks& sourceArtData() const;
     void addSourceArtData(std::unique_ptr<SourceArtData> click);
+    /// Whether a click hit the art with this identifier.
+    bool measures(long long sourceArtID) const;
     /// False when the host refuses: the old ones stay.
     bool saveSourceArtData();
 

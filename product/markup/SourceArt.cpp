@@ -140,8 +140,10 @@ void SourceArt::setIDNum(long long id) {
     store([=](IllustratorDictionary& stored) { return stored.setIntEntry(idKey, id); });
 }
 
+bool SourceArt::isMeasuredBy(long long markupID) const { return std::ranges::count(record_.markup, markupID) > 0; }
+
 void SourceArt::addMarkupArtID(long long id) {
-    if (std::ranges::count(record_.markup, id)) return;
+    if (isMeasuredBy(id)) return;
     record_.markup.push_back(id);
     store([&](IllustratorDictionary& stored) {
         const Ref<IllustratorArray> markup = stored.getArrayEntry(markupKey);

@@ -35,6 +35,7 @@ public:
     void setIDNum(long long id);
     /// Of the markup that measures this art, in the order in which it was linked.
     std::vector<long long> markupArtIDs() const { return record_.markup; }
+    bool isMeasuredBy(long long markupID) const;
     void addMarkupArtID(long long id);
     void removeMarkupArtID(long long id);
 

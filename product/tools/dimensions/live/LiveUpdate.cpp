@@ -73,7 +73,8 @@ public:
     bool run() {
         const plugin::HostWatch watch;
         bool changed = removeLostMarkup();
-        dropStaleLinks();
+        forEach(touched_.sourceArt, sourceArt_,
+                [&](long long, SourceArt& source) { dropStaleLinks(source, markupArt_); });
         changed |= follow();
         for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
         findChangedSourceArt();
@@ -104,13 +105,6 @@ private:
             any = true;
         });
         return any;
-    }
-
-    void dropStaleLinks() {
-        forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
-            for (const long long id : source.markupArtIDs())
-                if (!markupArt_.contains(id)) source.removeMarkupArtID(id);
-        });
     }
 
     bool follow() {

@@ -10,6 +10,21 @@ namespace kel::dv {
 
 namespace {
 
+/// Art that a paste has left without its markup forgets it, so markup that was cut and comes back introduces itself.
+/// The art of another document may have the same identifier, but not at the same place.
+void linkBack(const MarkupArt& markup) {
+    const long long id = markup.markupData()->idNum();
+    for (const auto& click : markup.sourceArtData()) {
+        SourceArt* source = click->artWasClicked() ? click->sourceArt() : nullptr;
+        if (!source || source->isMeasuredBy(id)) continue;
+        constexpr double tolerance = 0.1;
+        if (click->clickedPoint().closeTo(click->point(), tolerance))
+            source->addMarkupArtID(id);
+        else
+            click->setSourceArtIDNum(-1);
+    }
+}
+
 bool isUnlinked(const SourceArtData& click) { return !click.artWasClicked() || !click.sourceArt(); }
 
 /// Of the first clicks, how many must hit art for the markup to follow it. Every: all of them.
@@ -72,17 +87,20 @@ void release(MarkupArt& markup) {
 }  // namespace
 
 void releasePasted(DocumentData& data) {
-    const MarkupArtMap& markupArt = *data.allMarkupArt();
+    std::vector<MarkupArt*> pasted;
+    for (const auto& [id, markup] : *data.allMarkupArt())
+        if (markup->selected()) pasted.push_back(markup.get());
+    for (const MarkupArt* markup : pasted) linkBack(*markup);
     std::erase_if(*data.allSourceArt(), [&](const auto& entry) {
         SourceArt& source = *entry.second;
-        const auto isThere = [&](long long id) { return markupArt.contains(id); };
-        if (!source.selected() || std::ranges::any_of(source.markupArtIDs(), isThere)) return false;
+        if (!source.selected()) return false;
+        dropStaleLinks(source, *data.allMarkupArt());
+        if (!source.markupArtIDs().empty()) return false;
         source.setIDNum(-1);
         return true;
     });
-    for (const auto& [id, markup] : markupArt)
-        if (markup->selected() &&
-            std::ranges::any_of(markup->sourceArtData(), [](const auto& click) { return isUnlinked(*click); }))
+    for (MarkupArt* markup : pasted)
+        if (std::ranges::any_of(markup->sourceArtData(), [](const auto& click) { return isUnlinked(*click); }))
             release(*markup);
 }
 

@@ -117,6 +117,13 @@ bool measuresLostArt(const MarkupArt& markup) {
     });
 }
 
+void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt) {
+    for (const long long id : source.markupArtIDs()) {
+        const auto markup = markupArt.find(id);
+        if (markup == markupArt.end() || !markup->second->measures(source.idNum())) source.removeMarkupArtID(id);
+    }
+}
+
 void saveAsItStands(MarkupArt& markup) {
     markup.markupData()->setOriginalBounds(markup.noStrokeBounds());
     markup.markupData()->setOriginalArea(markup.area());

@@ -68,6 +68,8 @@ private:
 
 /// Whether the markup measured art that is gone.
 bool measuresLostArt(const MarkupArt& markup);
+/// Forgets markup that does not measure the art, or is gone.
+void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt);
 /// Stores the markup's own record, with the box that later edits are told by.
 void saveAsItStands(MarkupArt& markup);
 /// Deletes a markup with its links, and what measures it.

@@ -71,3 +71,12 @@ then(function () { copy().move(0, 200); });
 expectTexts([['2.000"', 192, 140], ['2.000"', 182, 250]], "beside a copy of the line");
 then(function () { copy().remove(); });
 expect(dimensions().length, 2, "dimensions after the copy went");
+
+// A dimension that was cut measures its line again.
+draft();
+then(function () { draw(horizontal, [172, 100], [172, 180]); });
+then(function () { document.select(dimensions()[0]); });
+then(function () { app.command("cut"); });
+then(function () { app.command("paste in place"); });
+then(function () { document.find("edge").move(20, 0); });
+expectTexts([['2.000"', 192, 140], ['2.000"', 192, 180]], "with a dimension that was cut");

@@ -29,6 +29,17 @@ expectTexts([['2.000"', 172, 150], ['2.000"', 272, 260]], "with a copy from the 
 then(function () { document.all({name: "edge", type: "path"}).forEach(function (edge) { edge.move(5, 0); app.wait(2); }); });
 expectTexts([['2.000"', 177, 150], ['2.000"', 277, 260]], "each with its own line");
 
+// A dimension without its line measures none of the lines here, whatever identifiers they have.
+then(function () { app.document = second; });
+then(function () { draw(horizontal, [272, 120], [272, 200]); });
+then(function () { document.select(dimensions().filter(function (each) { return each.bounds[3] > 200; })); });
+then(function () { app.command("copy"); });
+then(function () { app.document = first; });
+then(function () { app.command("paste in place"); });
+then(function () { document.selected[0].move(0, 100); });
+expectTexts([['2.000"', 177, 150], ['2.000"', 277, 260], ['2.000"', 272, 300]], "with a dimension alone");
+then(function () { app.command("delete"); });
+
 document.save("linked.svg");
 document.close();
 app.open("linked.svg");

@@ -51,3 +51,19 @@ then(function () { edge.move(0, 20); });
 expectTexts([['2.000"', 202, 140]], "released");
 then(function () { edge.remove(); });
 expect(dimensions().length, 1, "dimensions without a line");
+
+// In isolation nothing follows. What is drawn there after an undo does so later.
+app.newDocument({});
+edge = document.path([[100, 100], [244, 100]]);
+document.select([edge, document.path([[100, 300], [244, 300]])]);
+then(function () { app.command("group"); });
+then(function () { draw(horizontal, [172, 100], [172, 140]); });
+then(function () { document.select(edge.parent); });
+then(function () { app.command("isolate"); });
+then(function () { draw(horizontal, [172, 100], [172, 180]); });
+then(function () { app.command("undo"); });
+then(function () { draw(horizontal, [172, 100], [172, 220]); });
+then(function () { app.command("leave isolation"); });
+then(function () { document.select([]); });
+then(function () { edge.move(10, 0); });
+expectTexts([['2.000"', 182, 140], ['2.000"', 182, 220]], "after isolation");

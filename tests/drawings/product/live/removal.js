@@ -32,3 +32,14 @@ then(function () { app.command("delete"); });
 then(function () { edge.move(0, 10); });
 then(function () { other.move(0, 10); });
 expect(document.all({type: "text"}).length, 0, "texts");
+
+// Lines that are not selected are missed, too, right after an edit that has changed nothing but links.
+app.newDocument({});
+edge = document.path([[100, 100], [244, 100]]);
+draw(horizontal, [172, 100], [172, 140]);
+then(function () { app.command("select all"); });
+then(function () { app.command("copy"); });
+then(function () { app.command("paste"); });
+then(function () { document.selected.filter(function (item) { return item.type === "group"; })[0].remove(); });
+then(function () { edge.remove(); });
+expect(dimensions().length, 0, "dimensions without their line");
