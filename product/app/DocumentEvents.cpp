@@ -193,10 +193,14 @@ void DocumentEvents::__checkIfDimLayerNeeded() {
 void DocumentEvents::__artSelectionChanged() {
     DocumentData* data = currentData();
     if (!data) return;
-    const utils::Finally endTurn([data] { data->linkedArt().endTurn(); });
-    if (currentDocument()->inIsolationMode() || causedByPlugin() || typeToolSelected()) return;
+    LinkedArt& linked = data->linkedArt();
+    const utils::Finally endTurn([&] { linked.endTurn(); });
+    // Copies that are made meanwhile are searched for later.
+    if (currentDocument()->inIsolationMode()) return linked.forget();
+    if (causedByPlugin()) return;
+    if (typeToolSelected()) return linked.forget();
 
-    const LinkedArtScope loaded(data->linkedArt());
+    const LinkedArtScope loaded(linked);
     const bool changed = !afterUndo_ && !afterRedo_ && updateMarkup();
     afterUndo_ = afterRedo_ = afterPaste_ = false;
 

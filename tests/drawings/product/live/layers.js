@@ -52,7 +52,7 @@ expectTexts([['2.000"', 202, 140]], "released");
 then(function () { edge.remove(); });
 expect(dimensions().length, 1, "dimensions without a line");
 
-// In isolation nothing follows. What is drawn there after an undo does so later.
+// In isolation nothing follows. What is drawn and copied there does so later, also after an undo.
 app.newDocument({});
 edge = document.path([[100, 100], [244, 100]]);
 document.select([edge, document.path([[100, 300], [244, 300]])]);
@@ -63,7 +63,11 @@ then(function () { app.command("isolate"); });
 then(function () { draw(horizontal, [172, 100], [172, 180]); });
 then(function () { app.command("undo"); });
 then(function () { draw(horizontal, [172, 100], [172, 220]); });
+then(function () { document.select([edge].concat(dimensions())); });
+then(function () { app.command("duplicate by dragging", [200, 0]); });
+var copy = document.selected.filter(function (item) { return item.type === "path"; })[0];
 then(function () { app.command("leave isolation"); });
 then(function () { document.select([]); });
 then(function () { edge.move(10, 0); });
-expectTexts([['2.000"', 182, 140], ['2.000"', 182, 220]], "after isolation");
+then(function () { copy.move(0, 10); });
+expectTexts([['2.000"', 182, 140], ['2.000"', 182, 220], ['2.000"', 372, 150], ['2.000"', 372, 230]], "after isolation");
