@@ -154,7 +154,11 @@ short PathArt::segCount() const {
     return static_cast<short>(std::max(closed() ? points : points - 1, 0));
 }
 
-void PathArt::setSegCount(short count) { setSegPointCount(static_cast<short>(closed() ? count : count + 1)); }
+void PathArt::setSegCount(short count) {
+    const HostWatch watch;
+    const bool isClosed = closed();
+    if (!watch.failed()) setSegPointCount(static_cast<short>(isClosed ? count : count + 1));
+}
 
 bool PathArt::segs(short index, short count, PathSegPoint* out) const {
     const int all = segCount();
@@ -168,8 +172,10 @@ bool PathArt::segs(short index, short count, PathSegPoint* out) const {
 }
 
 void PathArt::setSegs(short index, short count, const PathSegPoint* points) {
+    const HostWatch watch;
     const bool whole = closed() && count == segCount();
-    setSegPoints(index, static_cast<short>(whole ? count : count + 1), points);
+    // The caller has one point less for a whole closed path.
+    if (!watch.failed()) setSegPoints(index, static_cast<short>(whole ? count : count + 1), points);
 }
 
 void PathArt::insertSegs(short index, short count, const PathSegPoint* points) {

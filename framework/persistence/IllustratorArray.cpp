@@ -52,10 +52,12 @@ bool IllustratorArray::swapEntries(unsigned int i, unsigned int j) {
 }
 
 void IllustratorArray::quickSort(unsigned int lo, unsigned int hi) {
+    const HostWatch watch;
     const unsigned int size = count();
     if (lo >= hi || lo >= size) return;
     std::vector<long long> values(std::min(hi, size - 1) - lo + 1);
     for (unsigned int i = 0; i < values.size(); ++i) values[i] = getIntEntry(lo + i);
+    if (watch.failed()) return;
 
     std::vector<unsigned int> source(values.size());
     std::iota(source.begin(), source.end(), 0);

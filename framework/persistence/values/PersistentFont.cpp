@@ -33,7 +33,10 @@ PersistentFont::PersistentFont(Font* face, double size, const std::string& key) 
 PersistentFont::~PersistentFont() = default;
 
 Font* PersistentFont::face() const {
-    if (!face_) face_ = fontNamed(text("__face"));
+    if (face_) return face_.get();
+    const HostWatch watch;
+    Ref<Font> font = fontNamed(text("__face"));
+    if (!watch.failed()) face_ = std::move(font);
     return face_.get();
 }
 

@@ -18,7 +18,7 @@ public:
     ~PersistentFont() override;
     static bool validFontNode(const json::Node* node) { return StoredShape::of(type).matches(node); }
 
-    /// Belongs to the value, which looks it up on first use.
+    /// Belongs to the value, which looks it up on first use. Null as long as the host does not tell.
     Font* face() const;
     /// Null is refused.
     bool setFace(Font* face);

@@ -214,7 +214,12 @@ IN_HOST(PathCutting, CutsAndLengthensWhollyOrNotAtAll) {
     const Art left = upright(-40), right = upright(150);
     const std::vector<PathSegPoint> line{{{0, 0}, true}, {{100, 0}, true}},
         triangle{{{0, 0}, true}, {{100, 0}, true}, {{0, 1}, true}},
+        smaller{{{0, 0}, true}, {{10, 0}, true}, {{0, 0.1}, true}},
         bent{{{0, 0}, true}, {{200, 0}, true}, {{200, 9}, true}};
+    const auto trimAt = [&](double x) { return [this, x](Art& art) { trim(art, {x, 0}); }; };
+    const auto extendTo = [](const Art& boundary, const ArtboardPoint& click) {
+        return [&boundary, click](Art& art) { extend(art, click, boundary); };
+    };
     const struct {
         const char* what;
         const std::vector<PathSegPoint>& points;
@@ -222,37 +227,14 @@ IN_HOST(PathCutting, CutsAndLengthensWhollyOrNotAtAll) {
         std::function<void(Art&)> edit;
         double length;
     } cases[] = {
-        {"end", line, false,
-         [&](Art& art) {
-             trim(art, {90, 0});
-         },
-         60},
-        {"middle", line, false,
-         [&](Art& art) {
-             trim(art, {45, 0});
-         },
-         40},
-        {"closed path", triangle, true,
-         [&](Art& art) {
-             trim(art, {45, 0});
-         },
-         0},
+        {"end", line, false, trimAt(90), 60},
+        {"middle", line, false, trimAt(45), 40},
+        {"closed path", triangle, true, trimAt(45), 0},
+        {"whole closed path", triangle, true, [&](Art& art) { art.path()->setSegs(0, 3, smaller.data()); }, 20.1},
         {"segment of a closed path", triangle, true, [](Art& art) { art.path()->deleteSegs(0, 1); }, 101.005},
-        {"end lengthened", line, false,
-         [&](Art& art) {
-             extend(art, {80, 0}, right);
-         },
-         150},
-        {"start lengthened", line, false,
-         [&](Art& art) {
-             extend(art, {20, 0}, left);
-         },
-         140},
-        {"points dropped", bent, false,
-         [&](Art& art) {
-             extend(art, {200, 5}, right);
-         },
-         150},
+        {"end lengthened", line, false, extendTo(right, {80, 0}), 150},
+        {"start lengthened", line, false, extendTo(left, {20, 0}), 140},
+        {"points dropped", bent, false, extendTo(right, {200, 5}), 150},
     };
     for (const auto& [what, points, closed, edit, length] : cases) {
         for (int call = 1; call < 120; ++call) {

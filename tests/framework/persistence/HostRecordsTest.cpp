@@ -124,6 +124,8 @@ IN_HOST(HostRecords, WhatTheHostFailsToTellIsNotOverwritten) {
     EXPECT_FALSE(array->setIntEntry(IllustratorArray::end, 7));
     EXPECT_FALSE(array->clear());
     host.fail("AI Array Suite", "size", {.times = 0});
+    host.fail("AI Array Suite", "getInteger", {.at = 3, .times = 1});
+    array->quickSort(0, 2);
     EXPECT_EQ(integers(*array), (std::vector<long long>{0, 1, 2}));
 }
 
@@ -135,6 +137,12 @@ IN_HOST(HostRecords, AFontThatTheHostDoesNotNameReplacesNone) {
     host.fail("AI Font Suite", "name", {});
     EXPECT_FALSE(font.setFace(other.get()) || font.setFaceFromString("Lucida Grande"));
     EXPECT_EQ(font.faceName(), "Helvetica Bold");
+
+    const PersistentFont read(font.dataNode());
+    EXPECT_FALSE(read.face());
+    host.fail("AI Font Suite", "name", {.times = 0});
+    ASSERT_TRUE(read.face());
+    EXPECT_EQ(read.face()->name(), "Helvetica Bold");
 }
 
 IN_HOST(HostRecords, IteratorsEndWhereTheyCannotMoveOn) {
