@@ -11,10 +11,14 @@ class Art::SelectionChange final : public Change {
 public:
     explicit SelectionChange(Art& art) : art_(&art), before_(art.selection_) {}
     void undo() override { art_->putSelection(before_); }
-    void redo() override { art_->putSelection(after); }
+    void redo() override {
+        // During a gesture this is a revert: below the change the art is now as it was at the press.
+        if (art_->document_.journal().inGesture()) before_ = art_->selection_;
+        art_->putSelection(after);
+    }
     Aspects aspects() const override { return aspect::selection; }
     const void* subject() const override { return &art_->selection_; }
-    bool differs() const override { return !(art_->selection_ == before_); }
+    bool differs() const override { return art_->alive_ && !(art_->selection_ == before_); }
 
     Selection after;
 
@@ -30,7 +34,7 @@ public:
     void redo() override { exchange(); }
     Aspects aspects() const override { return aspect::names; }
     const void* subject() const override { return &art_->identifier_->name_; }
-    bool differs() const override { return art_->identifier_->name_ != other_; }
+    bool differs() const override { return art_->alive_ && art_->identifier_->name_ != other_; }
 
 private:
     void exchange() {
@@ -105,6 +109,12 @@ Layer* Art::layer() const {
     const Art* art = this;
     while (art && !art->layer_) art = art->parent_;
     return art ? art->layer_.get() : nullptr;
+}
+
+Definition* Art::enclosingDefinition() const {
+    const Art* art = this;
+    while (art && !art->definition_) art = art->parent_;
+    return art ? art->definition_.get() : nullptr;
 }
 
 /// Tolerant: what a step refers to may have gone with changes that joined an earlier step.

@@ -77,6 +77,8 @@ public:
     Definition* definition() const { return definition_.get(); }
     /// The layer it lies on; null in definitions.
     Layer* layer() const;
+    /// The definition it lies in; null on layers.
+    Definition* enclosingDefinition() const;
     /// Of a plug-in group: the group with the editable art.
     Art* result() const { return type_ == kPluginArt ? first_ : nullptr; }
 
@@ -152,6 +154,7 @@ public:
     // For the journal
     Journal* journal() const override;
     void changing(Aspects) override;
+    bool hasLeft() const override { return !alive_; }
 
 private:
     friend class Document;

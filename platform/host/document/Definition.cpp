@@ -15,10 +15,8 @@ Error Definition::find(AIPatternHandle handle, Definition*& found) {
 void Definition::setName(std::u16string name) { name_.set(group_, aspect::resources, std::move(name)); }
 
 bool Definition::isShownBy(const Art& art) const {
-    for (const Art* each = &art; each; each = each->nextInside(art)) {
-        const Definition* symbol = each->symbol();
-        if (symbol && (symbol == this || isShownBy(symbol->group()))) return true;
-    }
+    for (const Art* each = &art; each; each = each->nextInside(art))
+        if (each->symbol() && isShownBy(*each->symbol())) return true;
     return false;
 }
 

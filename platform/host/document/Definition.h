@@ -26,6 +26,8 @@ public:
 
     /// Whether the art shows the symbol, at any depth.
     bool isShownBy(const Art&) const;
+    /// The same of an instance of the other one.
+    bool isShownBy(const Definition& other) const { return &other == this || isShownBy(other.group()); }
 
 private:
     Art& group_;

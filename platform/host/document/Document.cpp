@@ -144,6 +144,7 @@ void Document::forgetGone(const Place& lastPlace) {
     if (!found) found = firstLayer(previous, &Art::previous);
     if (!found) found = firstLayer(lastPlace.parent, &Art::parent);
     currentLayer_ = found;
+    insertionPoint_ = nullptr;
 }
 
 void Document::move(Art& art, Place place) {

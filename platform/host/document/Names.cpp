@@ -17,8 +17,10 @@ void Names::remove(const std::u16string& name) {
     const auto numbers = numbers_.find(name.substr(0, mark));
     if (numbers == numbers_.end()) return;
     int number = 0;
-    for (std::size_t i = mark + 1; i + 1 < name.size() && number < 100'000'000; ++i)
+    for (std::size_t i = mark + 1; i + 1 < name.size() && number < numbers->second.next; ++i) {
+        if (name[i] < u'0' || name[i] > u'9') return;
         number = number * 10 + (name[i] - u'0');
+    }
     if (number > 0 && number < numbers->second.next) numbers->second.freed.insert(number);
 }
 

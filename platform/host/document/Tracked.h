@@ -12,6 +12,8 @@ public:
     virtual Journal* journal() const = 0;
     /// Called at every change of a tracked value, before it; also when the change is undone or redone.
     virtual void changing(Aspects) = 0;
+    /// Whether it left its document, which others tell: what became of its values matters no more.
+    virtual bool hasLeft() const { return false; }
 
     /// Whether it was made in the running turn: then its values need no keeping, for undo takes it away as a whole.
     bool isNew(const Journal& journal) const { return madeIn_ == journal.turn(); }
@@ -54,7 +56,7 @@ private:
         void redo() override { exchange(); }
         Aspects aspects() const override { return aspects_; }
         const void* subject() const override { return &tracked_; }
-        bool differs() const override { return !same(tracked_.value_, other_); }
+        bool differs() const override { return !owner_->hasLeft() && !same(tracked_.value_, other_); }
 
     private:
         void exchange() {

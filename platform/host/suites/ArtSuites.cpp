@@ -12,15 +12,6 @@ namespace {
 /// Stands alone: the group of a layer, a definition or a result group.
 bool isFixed(const Art& art) { return art.ownLayer() || art.definition() || !art.parent()->isContainer(); }
 
-/// The place that an order and a reference name. Only places beside or inside something look at the reference.
-Error findPlace(AIPaintOrder order, AIArtHandle handle, Place& place) {
-    Art* reference = nullptr;
-    if (handle && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
-        if (const Error refused = Art::find(handle, reference)) return refused;
-    Document& document = reference ? reference->document() : *host().document();
-    return document.placeFor(order, reference, place);
-}
-
 Error newArt(AIArtType type, AIPaintOrder order, AIArtHandle reference, AIArtHandle* made) {
     if (const Error refused = host().mayChange()) return refused;
     if (type != kGroupArt && type != kPathArt && type != kCompoundPathArt && type != kPluginArt)
@@ -43,6 +34,7 @@ Error duplicate(Art& art, AIPaintOrder order, AIArtHandle reference, AIArtHandle
     if (!copy) return error::badArgument;
     Place place;
     if (const Error refused = findPlace(order, reference, place)) return refused;
+    if (wouldShowItself(art, *place.parent)) return error::badArgument;
     give(copy, &place.parent->document().duplicate(art, place));
     return error::none;
 }
@@ -52,7 +44,8 @@ Error reorder(Art& art, AIPaintOrder order, AIArtHandle reference) {
     Place place;
     if (const Error refused = findPlace(order, reference, place)) return refused;
     const bool intoItself = place.parent == &art || place.parent->isInside(art);
-    if (intoItself || &place.parent->document() != &art.document()) return error::badArgument;
+    if (intoItself || wouldShowItself(art, *place.parent) || &place.parent->document() != &art.document())
+        return error::badArgument;
     art.document().move(art, place);
     return error::none;
 }

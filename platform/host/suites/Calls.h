@@ -91,6 +91,22 @@ struct Edit {
     }
 };
 
+/// The place that an order and a reference name. Only places beside or inside something look at the reference.
+inline Error findPlace(AIPaintOrder order, AIArtHandle handle, Place& place) {
+    Art* reference = nullptr;
+    if (handle && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
+        if (const Error refused = Art::find(handle, reference)) return refused;
+    Document& document = reference ? reference->document() : *host().document();
+    return document.placeFor(order, reference, place);
+}
+
+/// Whether the art, or an instance of the symbol, would become part of a definition that it shows.
+template <class Shown>
+bool wouldShowItself(const Shown& shown, const Art& container) {
+    const Definition* around = container.enclosingDefinition();
+    return around && around->isShownBy(shown);
+}
+
 // The same for operations that speak of the current document
 
 template <auto Value>

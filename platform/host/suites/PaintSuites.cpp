@@ -105,18 +105,13 @@ Error newSymbol(AIArtHandle handle, std::int32_t, AIPatternHandle* symbol) {
     return error::none;
 }
 
-Error newInstance(Definition& symbol, const AIRealPoint* centre, AIPaintOrder order, AIArtHandle beside,
+Error newInstance(Definition& symbol, const AIRealPoint* centre, AIPaintOrder order, AIArtHandle reference,
                   AIArtHandle* made) {
-    Art* reference = nullptr;
-    if (beside && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
-        if (const Error refused = Art::find(beside, reference)) return refused;
     if (!centre || !isFinite(*centre) || !made) return error::badArgument;
-    Document& document = symbol.group().document();
     Place place;
-    if (const Error refused = document.placeFor(order, reference, place)) return refused;
-    if (symbol.group().isInside(*place.parent) || place.parent == &symbol.group() ||
-        place.parent->isInside(symbol.group()))
-        return error::badArgument;
+    if (const Error refused = findPlace(order, reference, place)) return refused;
+    Document& document = symbol.group().document();
+    if (&place.parent->document() != &document || wouldShowItself(symbol, *place.parent)) return error::badArgument;
     Art& instance = document.make(kSymbolArt, place);
     instance.setSymbol(symbol);
     const AIRealPoint moved = *centre - centreOf(symbol.group());
@@ -136,7 +131,8 @@ Error setSymbolOf(Art& art, AIPatternHandle handle) {
     Definition* symbol = nullptr;
     if (const Error refused = findOf<Kind::symbol>(handle, symbol)) return refused;
     if (art.type() != kSymbolArt) return error::wrongKind;
-    if (art.isInside(symbol->group())) return error::badArgument;
+    const bool foreign = &symbol->group().document() != &art.document();
+    if (foreign || wouldShowItself(*symbol, art)) return error::badArgument;
     art.setSymbol(*symbol);
     return error::none;
 }

@@ -47,7 +47,7 @@ std::unique_ptr<TextContent> PointText::copyFor(Art& copy) const {
 
 Art& makePointText(Document& document, Place place, const AIRealPoint& anchor) {
     Art& art = document.make(kTextFrameArt, place);
-    if (!art.text()) art.setText(std::make_unique<PointText>(art));
+    art.setText(std::make_unique<PointText>(art));
     art.setMatrix({1, 0, 0, 1, anchor.h, anchor.v});
     return art;
 }

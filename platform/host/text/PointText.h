@@ -33,6 +33,7 @@ public:
     Home* home() const override { return story_->home(); }
     Journal* journal() const override { return story_->journal(); }
     void changing(Aspects) override;
+    bool hasLeft() const override { return !alive(); }
 
 private:
     friend class PointText;

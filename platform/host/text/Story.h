@@ -90,6 +90,7 @@ public:
     Home* home() const override { return home_.get(); }
     Journal* journal() const override;
     void changing(Aspects) override;
+    bool hasLeft() const override { return !alive(); }
 
 private:
     friend class Frame;

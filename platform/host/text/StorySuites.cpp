@@ -191,7 +191,7 @@ struct ArtCalls {
         if (!isFinite(*anchor)) throw Refused{error::badArgument};
         if (!reference && order >= kPlaceAbove && order <= kPlaceInsideOnBottom)
             order = order == kPlaceAbove || order == kPlaceInsideOnTop ? kPlaceAboveAll : kPlaceBelowAll;
-        Document& document = *Host::running().document();
+        Document& document = reference ? reference->document() : *Host::running().document();
         Place place;
         if (const Error error = document.placeFor(order, reference, place)) throw Refused{error};
         return makePointText(document, place, *anchor).handle();

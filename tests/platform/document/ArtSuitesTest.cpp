@@ -378,6 +378,23 @@ TEST_F(ArtSuitesTest, PlaceSymbolsByTheirCentre) {
         EXPECT_EQ(symbols.newInstance(symbol, &centre, kPlaceInsideOnTop, definition, &instance), error::badArgument);
         EXPECT_EQ(symbols.setArt(symbol, instance), error::badArgument);
         EXPECT_EQ(suite<AIPatternSuite>().art(symbol, &definition), error::wrongKind);
+
+        // A second symbol shows the first, which must not show the second then.
+        AIPatternHandle outer = nullptr;
+        AIArtHandle copy = nullptr;
+        EXPECT_EQ(symbols.newSymbol(instance, 5, &outer), error::none);
+        EXPECT_EQ(symbols.newInstance(outer, &centre, kPlaceAboveAll, nullptr, &instance), error::none);
+        EXPECT_EQ(arts().reorder(instance, kPlaceInsideOnTop, definition), error::badArgument);
+        EXPECT_EQ(arts().duplicate(instance, kPlaceInsideOnTop, definition, &copy), error::badArgument);
+        EXPECT_EQ(symbols.newInstance(outer, &centre, kPlaceInsideOnTop, definition, &copy), error::badArgument);
+        EXPECT_EQ(boundsOf(instance).left, 295);
+
+        AIDocumentHandle other = nullptr;
+        EXPECT_EQ(suite<AIDocumentListSuite>().newDocument(nullptr, nullptr, 0, &other), error::none);
+        AIPatternHandle foreign = nullptr;
+        EXPECT_EQ(symbols.newSymbol(rectangle(0, 0), 5, &foreign), error::none);
+        EXPECT_EQ(symbols.setSymbolOfInstance(instance, foreign), error::badArgument);
+        EXPECT_EQ(symbols.newInstance(foreign, &centre, kPlaceAbove, instance, &copy), error::badArgument);
         EXPECT_EQ(symbols.remove(symbol), error::none);
         AIBoolean valid = 1;
         EXPECT_EQ(symbols.valid(symbol, &valid), error::none);

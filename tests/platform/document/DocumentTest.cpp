@@ -174,7 +174,13 @@ TEST_F(DocumentTest, TellsWhatReallyDiffers) {
                   a = &box(layerGroup().top(), 0, 0);
               }),
               aspect::art);
-    EXPECT_EQ(turn([&] { document.remove(box(layerGroup().top(), 0, 0)); }), 0u);
+    EXPECT_EQ(turn([&] {
+                  Art& gone = box(layerGroup().top(), 0, 0);
+                  gone.select(true);
+                  gone.setName(u"gone");
+                  document.remove(gone);
+              }),
+              0u);
     EXPECT_EQ(turn([&] {
                   document.move(*b, layerGroup().bottom());
                   document.move(*a, layerGroup().bottom());
@@ -291,6 +297,33 @@ TEST_F(DocumentTest, MakesAGestureOneStep) {
     EXPECT_FALSE(document.journal().canUndo());
 }
 
+TEST_F(DocumentTest, ForgetsWhatAGestureMadeAndDeleted) {
+    Art* preview = nullptr;
+    document.beginGesture();
+    turn([&] { preview = &box(layerGroup().top(), 0, 0); });
+    turn([&] { preview->transform({1, 0, 0, 1, 5, 0}); });
+    turn([&] { document.remove(*preview); });
+    EXPECT_EQ(document.endGesture(), 0u);
+    EXPECT_FALSE(document.journal().canUndo());
+}
+
+TEST_F(DocumentTest, UndoesAGestureToTheSelectionAtThePress) {
+    Art& a = box(layerGroup().top(), 0, 0);
+    a.select(true);
+    document.beginGesture();
+    turn([&] { a.select(false); });
+    turn([&] {
+        a.setSelection(a.selection().with(1, 4, true));
+        document.revert();
+        a.transform({1, 0, 0, 1, 5, 0});
+    });
+    document.endGesture();
+    document.journal().undo();
+    EXPECT_TRUE(a.selection().whole());
+    document.journal().redo();
+    EXPECT_FALSE(a.selection().whole());
+}
+
 TEST_F(DocumentTest, MovesOnWhenTheCurrentLayerGoes) {
     Layer& back = document.currentLayer();
     Layer& middle = document.insertLayer(document.root().top());
@@ -301,8 +334,10 @@ TEST_F(DocumentTest, MovesOnWhenTheCurrentLayerGoes) {
     EXPECT_EQ(inside.parent(), &middle);
     EXPECT_EQ(front.next(), &middle);
     document.setCurrentLayer(inside);
+    document.setInsertionPoint(&front.group());
     document.removeLayer(middle);
     EXPECT_EQ(&document.currentLayer(), &back);
+    EXPECT_EQ(document.insertionPlace(), back.group().top());
     document.removeLayer(back);
     EXPECT_EQ(&document.currentLayer(), &front);
     EXPECT_EQ(document.removeLayer(front), error::badArgument);
@@ -345,6 +380,11 @@ TEST_F(DocumentTest, NumbersNamesThroughUndo) {
     EXPECT_EQ(document.names().freeFor(u"edge"), u"edge_1_");
     document.journal().redo();
     turn([&] { EXPECT_EQ(drawn(), u"edge_2_"); });
+
+    Art& other = box(layerGroup().top(), 0, 0);
+    other.setName(u"edge_#############_");
+    document.remove(other);
+    EXPECT_EQ(document.names().freeFor(u"edge"), u"edge_3_") << "no number";
 }
 
 // What the tree over the members knows is compared with a look at each of them.

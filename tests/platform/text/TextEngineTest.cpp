@@ -335,6 +335,16 @@ TEST_F(TextEngineTest, UndoTakesTextAndAttributesBack) {
     });
 }
 
+TEST_F(TextEngineTest, TextThatIsMadeAndDeletedLeavesNothing) {
+    host.notifications.clear();
+    inPlugin([this] {
+        newText(u"400 mm");
+        host.document()->remove(artObject());
+    });
+    EXPECT_THAT(host.notifications, ElementsAre());
+    EXPECT_FALSE(host.document()->journal().canUndo());
+}
+
 TEST_F(TextEngineTest, CountsReferences) {
     inPlugin([this] {
         {
