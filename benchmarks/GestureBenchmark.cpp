@@ -1,6 +1,6 @@
-#include "framework/core/PluginEntry.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
+#include "tests/support/LinkedPlugin.h"
 #include "tests/support/ProbePlugin.h"
 
 #include <benchmark/benchmark.h>
@@ -8,11 +8,6 @@
 namespace {
 
 using platform::host::Host;
-
-template <class Product>
-Error pluginMain(const char* caller, const char* selector, void* message) {
-    return kel::plugin::enter<Product>({.majorVersion = 18}, caller, selector, message);
-}
 
 /// The host with a drawing tool chosen, and short lines all over the page.
 struct BusyPage {

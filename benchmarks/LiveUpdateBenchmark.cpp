@@ -1,6 +1,6 @@
-#include "framework/core/PluginEntry.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
+#include "tests/support/LinkedPlugin.h"
 
 #include <benchmark/benchmark.h>
 
@@ -8,14 +8,10 @@ namespace {
 
 using platform::host::Host;
 
-Error pluginMain(const char* caller, const char* selector, void* message) {
-    return kel::plugin::enter<kel::dv::Plugin>({.majorVersion = 18}, caller, selector, message);
-}
-
 /// Lines to dimension, far enough apart, and a crowd of others below them.
 struct DraftedPage {
     DraftedPage(std::int64_t measured, std::int64_t others) {
-        host.start(pluginMain);
+        host.start(pluginMain<kel::dv::Plugin>);
         host.newDocument();
         host.edit([&] {
             for (std::int64_t i = 0; i < measured; ++i) addLine(x(i), y(i), 60);

@@ -1,7 +1,7 @@
 #include "framework/art/CurveCrossings.h"
 #include "framework/art/PathArt.h"
-#include "framework/core/PluginEntry.h"
 #include "platform/host/shell/Host.h"
+#include "tests/support/LinkedPlugin.h"
 #include "tests/support/ProbePlugin.h"
 
 #include <benchmark/benchmark.h>
@@ -19,14 +19,10 @@ namespace {
 
 constexpr int paths = 10'000;
 
-Error pluginMain(const char* caller, const char* selector, void* message) {
-    return enter<test::ProbePlugin>({.majorVersion = 18}, caller, selector, message);
-}
-
 /// Short lines all over the page, in groups of the given size or, for 0, side by side on their layer.
 struct Page {
     explicit Page(std::int64_t groupSize) {
-        host.start(pluginMain);
+        host.start(pluginMain<test::ProbePlugin>);
         platform::host::Document& document = host.newDocument();
         host.edit([&] {
             platform::host::Place place = document.insertionPlace();
@@ -91,7 +87,7 @@ void drawWave(platform::host::Document& document, bool upright) {
 
 void CrossTwoPaths(benchmark::State& state) {
     platform::host::Host host;
-    host.start(pluginMain);
+    host.start(pluginMain<test::ProbePlugin>);
     platform::host::Document& document = host.newDocument();
     host.edit([&] {
         drawWave(document, false);

@@ -1,18 +1,14 @@
-#include "framework/core/PluginEntry.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
 #include "product/units/Formatting.h"
 #include "product/units/Parsing.h"
+#include "tests/support/LinkedPlugin.h"
 
 #include <benchmark/benchmark.h>
 
 namespace kel::dv {
 
 namespace {
-
-Error productMain(const char* caller, const char* selector, void* message) {
-    return plugin::enter<Plugin>({.majorVersion = 18}, caller, selector, message);
-}
 
 /// Units and number formats come from the running product.
 struct RunningProduct {
@@ -23,7 +19,7 @@ struct RunningProduct {
     }
 
     platform::host::Host host{settings()};
-    RunningProduct() { host.start(productMain); }
+    RunningProduct() { host.start(pluginMain<Plugin>); }
     ~RunningProduct() { host.quit(); }
 };
 

@@ -83,6 +83,11 @@ void RunLoop::runHandOver() {
     call->done = true;
 }
 
+void RunLoop::open() {
+    const std::lock_guard lock(threads().mutex());
+    open_ = true;
+}
+
 std::size_t RunLoop::close() {
     std::deque<std::shared_ptr<HandOver>> dropped;
     {

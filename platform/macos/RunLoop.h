@@ -29,7 +29,7 @@ public:
     bool hasHandOver() const;
     void runHandOver();
 
-    void open() { open_ = true; }
+    void open();
     /// Drops everything, lets waiting threads go, and takes nothing more. Answers how many calls were left.
     std::size_t close();
 

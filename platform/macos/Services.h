@@ -43,9 +43,6 @@ struct Services {
     bool refuses(const std::string& service);
 };
 
-/// Whether these bytes are a PNG picture.
-bool isPicture(const std::uint8_t* png, std::size_t size);
-
 Services& services();
 /// For the next run.
 void renewServices();

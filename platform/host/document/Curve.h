@@ -6,6 +6,9 @@
 
 namespace platform::host {
 
+/// Of a quarter ellipse, as part of the half axis: so four curves come closest to the whole.
+inline constexpr double quarterHandle = 0.5522847498;
+
 /// Measures of one cubic curve. Lengths are true to 0.001 and better.
 class Curve {
 public:

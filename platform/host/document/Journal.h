@@ -40,7 +40,6 @@ public:
 class ChangeList {
 public:
     bool empty() const { return changes_.empty(); }
-    std::size_t size() const { return changes_.size(); }
     void add(std::unique_ptr<Change> change) { changes_.push_back(std::move(change)); }
     void append(ChangeList&& later);
     void undo();

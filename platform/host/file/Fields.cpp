@@ -6,14 +6,6 @@ namespace platform::host {
 
 namespace {
 
-/// -1 when it is not in the list.
-template <class Objects, class Handle>
-std::int32_t placeOf(const Objects& objects, Handle handle) {
-    const auto found =
-        std::find_if(objects.begin(), objects.end(), [=](const auto& o) { return o->handle() == handle; });
-    return found == objects.end() ? -1 : static_cast<std::int32_t>(found - objects.begin());
-}
-
 template <class Objects, class Handle>
 bool find(const Objects& objects, const Json& place, Handle& handle) {
     if (!place.is<double>() || !(place.number() >= 0 && place.number() < static_cast<double>(objects.size())))

@@ -6,6 +6,7 @@
 #include "platform/host/file/Json.h"
 #include "platform/host/text/PointText.h"
 
+#include <algorithm>
 #include <tuple>
 
 namespace platform::host {
@@ -114,6 +115,13 @@ struct Fields<TabStopValues> {
     static constexpr std::string_view names[] = {"type", "position", "leader", "decimal"};
     static auto of(auto& r) { return std::tie(r.type, r.position, r.leader, r.decimalCharacter); }
 };
+
+/// Of an object in a list, by its handle; -1 when it is not there.
+template <class Objects, class Handle>
+std::int32_t placeOf(const Objects& objects, Handle handle) {
+    const auto found = std::ranges::find_if(objects, [=](const auto& object) { return object->handle() == handle; });
+    return found == objects.end() ? -1 : static_cast<std::int32_t>(found - objects.begin());
+}
 
 /// What colours and records of a document name is written as its place in the document's lists.
 class FileValues {

@@ -23,11 +23,6 @@ std::string narrowed(const std::u16string& units) {
     return bytes;
 }
 
-std::int32_t placeIn(const std::vector<Definition*>& list, AIPatternHandle handle) {
-    const auto found = std::ranges::find(list, handle, &Definition::handle);
-    return found == list.end() ? -1 : static_cast<std::int32_t>(found - list.begin());
-}
-
 struct Writer {
     const FileValues& values;
 
@@ -48,7 +43,7 @@ struct Writer {
     }
     Json operator()(const PatternValue& value) const {
         const auto& list = value.type == kSymbolEntry ? values.symbols : values.patterns;
-        return Json::Array{static_cast<double>(value.type), placeIn(list, value.pattern)};
+        return Json::Array{static_cast<double>(value.type), placeOf(list, value.pattern)};
     }
 
     Json tagged(const Value& value) const { return Json::Array{kinds[value.index()], std::visit(*this, value)}; }

@@ -109,7 +109,7 @@ private:
     }
     void count() const {
         // One more than a path may have: the closing curve's end is taken away again.
-        if (paths_.back().points.size() > mostAnchors + 1 || !isFinite(paths_.back().points.back()))
+        if (paths_.back().points.size() > Path::maximum + 1 || !isFinite(paths_.back().points.back()))
             throw FileRefused();
     }
 
@@ -164,7 +164,7 @@ private:
             points.front().in = points.back().in;
             points.pop_back();
         }
-        if (points.size() > mostAnchors) throw FileRefused();
+        if (points.size() > Path::maximum) throw FileRefused();
         for (AIPathSegment& point : points) point.corner = !isSmooth(point);
     }
 

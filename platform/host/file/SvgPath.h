@@ -5,8 +5,6 @@
 
 namespace platform::host {
 
-inline constexpr std::size_t mostAnchors = 32767;
-
 /// All subpaths of a `d` attribute, in its own coordinates. Reads up to the first mistake, as viewers do; throws
 /// FileRefused for numbers that are not finite and for too many anchors.
 std::vector<Path> readPathData(std::string_view);

@@ -7,16 +7,13 @@ namespace platform::host {
 
 namespace {
 
-/// Of the half axis: makes four curves the closest to an ellipse.
-constexpr double handle = 0.5522847498;
-
 Path polygon(std::string_view text, bool closed) {
     Path path;
     path.closed = closed;
     for (SvgScanner scanner(text);;) {
         const std::optional<double> x = scanner.number(), y = x ? scanner.number() : std::nullopt;
         if (!y) return path;
-        if (path.points.size() == mostAnchors) throw FileRefused();
+        if (path.points.size() == Path::maximum) throw FileRefused();
         const AIRealPoint point{*x, *y};
         path.points.push_back({point, point, point, 1});
     }
@@ -27,8 +24,8 @@ AIPathSegment smooth(const AIRealPoint& anchor, const AIRealPoint& out) {
 }
 
 Path ellipse(double x, double y, double rx, double ry) {
-    return {{smooth({x + rx, y}, {0, ry * handle}), smooth({x, y + ry}, {-rx * handle, 0}),
-             smooth({x - rx, y}, {0, -ry * handle}), smooth({x, y - ry}, {rx * handle, 0})},
+    return {{smooth({x + rx, y}, {0, ry * quarterHandle}), smooth({x, y + ry}, {-rx * quarterHandle, 0}),
+             smooth({x - rx, y}, {0, -ry * quarterHandle}), smooth({x, y - ry}, {rx * quarterHandle, 0})},
             true};
 }
 
@@ -44,8 +41,8 @@ Path rectangle(double x, double y, double width, double height, double rx, doubl
     path.closed = true;
     const auto add = [&path](const AIRealPoint& start, const AIRealPoint& out, const AIRealPoint& in,
                              const AIRealPoint& end) {
-        path.points.push_back({start, start, start + out * handle, 1});
-        path.points.push_back({end, end + in * handle, end, 1});
+        path.points.push_back({start, start, start + out * quarterHandle, 1});
+        path.points.push_back({end, end + in * quarterHandle, end, 1});
     };
     const double right = x + width, bottom = y + height;
     add({right - rx, y}, {rx, 0}, {0, -ry}, {right, y + ry});

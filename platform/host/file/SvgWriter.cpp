@@ -48,6 +48,7 @@ std::string bits(std::size_t count, auto bit) {
     return text;
 }
 
+/// Places in the art tree, each counted among its siblings from the top.
 Json treePath(const Art* art) {
     Json::Array path;
     for (; art && art->parent(); art = art->parent()) {

@@ -12,9 +12,6 @@ inline constexpr std::pair<AIArtType, const char*> artTypeNames[] = {
     {kPluginArt, "plug-in group"},  {kMeshArt, "mesh"},     {kTextFrameArt, "text"},
     {kSymbolArt, "symbol"}};
 
-/// Places in the art tree, each counted among its siblings from the top.
-using TreePath = std::vector<std::int32_t>;
-
 /// Writes a document as an SVG drawing that any viewer opens, with everything else in attributes of its own.
 class SvgWriter {
 public:

@@ -3,8 +3,8 @@
 #include "platform/host/picture/ArtPainter.h"
 #include "platform/host/text/Font.h"
 #include "platform/interface/UnicodeString.h"
+#include "platform/macos/Pictures.h"
 
-#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -12,23 +12,9 @@ namespace platform::host {
 
 namespace {
 
-struct Bytes {
-    std::string_view left;
-
-    static cairo_status_t read(void* self, unsigned char* data, unsigned int length) {
-        std::string_view& left = static_cast<Bytes*>(self)->left;
-        if (left.size() < length) return CAIRO_STATUS_READ_ERROR;
-        std::copy_n(left.begin(), length, data);
-        left.remove_prefix(length);
-        return CAIRO_STATUS_SUCCESS;
-    }
-};
-
 void drawImage(cairo_t* context, const DrawingCall& call) {
-    Bytes bytes{call.text};
-    const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> image(
-        cairo_image_surface_create_from_png_stream(&Bytes::read, &bytes), &cairo_surface_destroy);
-    if (cairo_surface_status(image.get()) != CAIRO_STATUS_SUCCESS) return;
+    const macos::Surface image = macos::decodePNG(call.text);
+    if (!image) return;
     cairo_set_source_surface(context, image.get(), call.points[0].h, call.points[0].v);
     cairo_paint_with_alpha(context, call.opacity);
 }

@@ -41,11 +41,11 @@ struct Shown {
     std::string answer;
 };
 
-/// What the user will do with the next modal run: press a button, use the open dialog, pick a colour.
 struct ColourAnswer {
     std::optional<AIColor> colour;
     bool accept = true;
 };
+/// What the user will do with the next modal run: press a button, use the open dialog, pick a colour.
 using Answer = std::variant<std::string, std::function<void()>, ColourAnswer>;
 
 /// One call of the overlay's drawer with its arguments.

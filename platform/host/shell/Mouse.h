@@ -32,7 +32,6 @@ public:
     void tell(const char* selector, std::uint16_t keys = 0, bool withEvent = true);
 
     bool down() const { return held_ || posted_; }
-    std::uint16_t keys() const { return keys_; }
     const AIRealPoint& position() const { return position_; }
 
 private:

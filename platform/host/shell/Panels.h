@@ -61,7 +61,6 @@ struct ControlBar : Handled<ControlBar, AIControlBarRef> {
 /// Panels with their flyout menus, and control bars.
 class Panels {
 public:
-    Panel& create() { return panels.emplace_back(); }
     Error destroy(AIPanelRef);
     Error destroyFlyout(AIPanelFlyoutMenuRef);
 

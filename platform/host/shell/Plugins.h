@@ -35,7 +35,7 @@ public:
 
     /// The plug-in that this run is about.
     Plugin& ours() { return all.front(); }
-    /// Starts over with it.
+    /// Its entry and its bundle folder, known when its library is loaded.
     void load(PluginMainFunction, const std::string& bundle);
 
     /// What every message to the plug-in begins with.

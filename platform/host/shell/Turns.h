@@ -24,7 +24,6 @@ public:
     /// Ends with all notifications sent, all hand-overs run and the overlay drawn. Inside another turn it just runs.
     /// Throws what the action threw, or what went wrong meanwhile.
     void run(const std::function<void()>& action, GesturePart = GesturePart::none);
-    bool running() const { return running_; }
 
     /// Sent after the running turn, in the order of all types, each once.
     void notify(const std::string& type);

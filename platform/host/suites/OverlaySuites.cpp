@@ -1,7 +1,7 @@
 #include "platform/host/suites/Bindings.h"
-#include "platform/host/suites/Members.h"
+#include "platform/host/suites/MemberCalls.h"
 #include "platform/host/text/Font.h"
-#include "platform/macos/Services.h"
+#include "platform/macos/Pictures.h"
 
 #include <algorithm>
 #include <cmath>
@@ -78,8 +78,10 @@ Error polygon(Drawer& drawer, const AIPoint* points, std::int32_t count, AIBoole
 }
 
 Error png(Drawer& drawer, const std::uint8_t* bytes, std::uint32_t size, const AIPoint* corner) {
-    if (!bytes || !corner || !macos::isPicture(bytes, size)) return error::badArgument;
-    return draw(drawer, {.operation = "png", .points = {*corner}, .text = {bytes, bytes + size}});
+    if (!bytes || !corner) return error::badArgument;
+    const std::string file(bytes, bytes + size);
+    if (!macos::decodePNG(file)) return error::badArgument;
+    return draw(drawer, {.operation = "png", .points = {*corner}, .text = file});
 }
 
 Error text(Drawer& drawer, const ai::UnicodeString* text, const AIRect* area, std::int32_t horizontal,

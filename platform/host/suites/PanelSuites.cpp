@@ -1,5 +1,5 @@
 #include "platform/host/suites/Bindings.h"
-#include "platform/host/suites/Members.h"
+#include "platform/host/suites/MemberCalls.h"
 
 #include <algorithm>
 #include <cmath>

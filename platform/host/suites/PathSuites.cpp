@@ -184,30 +184,32 @@ struct Member {
     void (*copy)(const AIPathStyle& from, AIPathStyle& to);
 };
 
-template <auto Part>
+template <auto... Path>
 constexpr Member member(AIBoolean AIPathStyleMap::*mark) {
-    return {mark, [](const AIPathStyle& a, const AIPathStyle& b) { return same(Part(a), Part(b)); },
-            [](const AIPathStyle& from, AIPathStyle& to) { Part(to) = Part(from); }};
+    return {mark, [](const AIPathStyle& a, const AIPathStyle& b) { return same((a.*....*Path), (b.*....*Path)); },
+            [](const AIPathStyle& from, AIPathStyle& to) { (to.*....*Path) = (from.*....*Path); }};
 }
 
-constexpr Member members[] = {member < [](auto& s) -> auto& {return s.fillPaint;
-}  // namespace
-> (&AIPathStyleMap::fillPaint), member < [](auto& s) -> auto& { return s.strokePaint; }
-> (&AIPathStyleMap::strokePaint), member < [](auto& s) -> auto& { return s.fill.color; }
-> (&AIPathStyleMap::fillColor), member < [](auto& s) -> auto& { return s.fill.overprint; }
-> (&AIPathStyleMap::fillOverprint), member < [](auto& s) -> auto& { return s.stroke.color; }
-> (&AIPathStyleMap::strokeColor), member < [](auto& s) -> auto& { return s.stroke.overprint; }
-> (&AIPathStyleMap::strokeOverprint), member < [](auto& s) -> auto& { return s.stroke.width; }
-> (&AIPathStyleMap::strokeWidth), member < [](auto& s) -> auto& { return s.stroke.dash; }
-> (&AIPathStyleMap::dash), member < [](auto& s) -> auto& { return s.stroke.cap; }
-> (&AIPathStyleMap::cap), member < [](auto& s) -> auto& { return s.stroke.join; }
-> (&AIPathStyleMap::join), member < [](auto& s) -> auto& { return s.stroke.miterLimit; }
-> (&AIPathStyleMap::miterLimit), member < [](auto& s) -> auto& { return s.clip; }
-> (&AIPathStyleMap::clip), member < [](auto& s) -> auto& { return s.lockClip; }
-> (&AIPathStyleMap::lockClip), member < [](auto& s) -> auto& { return s.evenodd; }
-> (&AIPathStyleMap::evenodd), member < [](auto& s) -> auto& { return s.resolution; }
-> (&AIPathStyleMap::resolution),
-};  // namespace platform::host
+constexpr auto fill = &AIPathStyle::fill;
+constexpr auto stroke = &AIPathStyle::stroke;
+
+constexpr Member members[] = {
+    member<&AIPathStyle::fillPaint>(&AIPathStyleMap::fillPaint),
+    member<&AIPathStyle::strokePaint>(&AIPathStyleMap::strokePaint),
+    member<fill, &AIFillStyle::color>(&AIPathStyleMap::fillColor),
+    member<fill, &AIFillStyle::overprint>(&AIPathStyleMap::fillOverprint),
+    member<stroke, &AIStrokeStyle::color>(&AIPathStyleMap::strokeColor),
+    member<stroke, &AIStrokeStyle::overprint>(&AIPathStyleMap::strokeOverprint),
+    member<stroke, &AIStrokeStyle::width>(&AIPathStyleMap::strokeWidth),
+    member<stroke, &AIStrokeStyle::dash>(&AIPathStyleMap::dash),
+    member<stroke, &AIStrokeStyle::cap>(&AIPathStyleMap::cap),
+    member<stroke, &AIStrokeStyle::join>(&AIPathStyleMap::join),
+    member<stroke, &AIStrokeStyle::miterLimit>(&AIPathStyleMap::miterLimit),
+    member<&AIPathStyle::clip>(&AIPathStyleMap::clip),
+    member<&AIPathStyle::lockClip>(&AIPathStyleMap::lockClip),
+    member<&AIPathStyle::evenodd>(&AIPathStyleMap::evenodd),
+    member<&AIPathStyle::resolution>(&AIPathStyleMap::resolution),
+};
 
 std::vector<Art*> selectedPaths(const Document& document) {
     std::vector<Art*> paths = document.selectedArt();

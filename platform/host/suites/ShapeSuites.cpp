@@ -16,9 +16,6 @@ AIPathSegment smooth(const AIRealPoint& p, const AIRealPoint& toNext, const AIRe
     return {p, p + toPrevious, p + toNext, 0};
 }
 
-/// Of a quarter ellipse, as part of the half axis.
-constexpr double handle = 0.5522847498;
-
 /// One closed path at the insertion point, in the style for new art.
 Error make(Points points, AIArtHandle* made) {
     if (const Error refused = host().mayChange()) return refused;
@@ -59,7 +56,7 @@ Error roundedRectangle(const AIRealPoint* a, const AIRealPoint* b, double horizo
     const AIRealRect r = between(*a, *b);
     const double x = std::min(horizontal, (r.right - r.left) / 2), y = std::min(vertical, (r.top - r.bottom) / 2);
     if (x <= 0 || y <= 0) return make(corners(r), made);
-    const AIRealPoint across{x * handle, 0}, up{0, y * handle}, none;
+    const AIRealPoint across{x * quarterHandle, 0}, up{0, y * quarterHandle}, none;
     return make({smooth({r.left + x, r.top}, none, across * -1), smooth({r.right - x, r.top}, across, none),
                  smooth({r.right, r.top - y}, none, up), smooth({r.right, r.bottom + y}, up * -1, none),
                  smooth({r.right - x, r.bottom}, none, across), smooth({r.left + x, r.bottom}, across * -1, none),
@@ -73,7 +70,7 @@ Error oval(const AIRealPoint* point, double width, double height, AIBoolean cent
     const AIRealPoint centre = centred ? *point : *point + AIRealPoint{width / 2, -height / 2};
     const AIRealPoint right{std::abs(width) / 2, 0}, up{0, std::abs(height) / 2};
     const auto anchor = [&](const AIRealPoint& radius, const AIRealPoint& along) {
-        return smooth(centre + radius, along * handle, along * -handle);
+        return smooth(centre + radius, along * quarterHandle, along * -quarterHandle);
     };
     Points points{anchor(right, up), anchor(up, right * -1), anchor(right * -1, up * -1), anchor(up * -1, right)};
     // Nothing may depend on where ovals start and which way they run.

@@ -6,6 +6,7 @@
 #include "platform/interface/text/TextFrameSuites.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace platform::host {
 
@@ -180,8 +181,8 @@ struct TabStopCalls {
     static double GetPosition(TabStop& stop) { return stop.values.position; }
     /// The later hosts keep positions in double precision.
     static void SetPosition(TabStop& stop, double position) {
-        const int build = Host::running().settings().build;
-        stop.values.position = build == 15 || build == 16 || std::isnan(position) ? single(position) : position;
+        const bool asGiven = Host::running().build() >= 17 && !std::isnan(position);
+        stop.values.position = asGiven ? position : single(position);
     }
     static bool HasLeader(TabStop& stop) { return !stop.values.leader.empty(); }
     static int GetLeader(TabStop& stop, char16_t* buffer, int limit) {
@@ -248,12 +249,12 @@ std::vector<Ref<TextStyle>> stylesUsed(const TextParts& parts, TextStyle::Kind k
 
 void bindTextAttributeSuites() {
     using namespace ATE;
-#define BIND_ATTRIBUTE(Type, Name)                                                                                 \
-    suite.bind<&Table::Get##Name, EngineCall<&AttributeCalls<Object, Attribute::Name, Type>::get>{}>("get" #Name); \
-    suite.bind<&Table::Set##Name, EngineCall<&AttributeCalls<Object, Attribute::Name, Type>::set>{}>("set" #Name); \
-    suite.bind<&Table::Clear##Name, EngineCall<&AttributeCalls<Object, Attribute::Name, Type>::clear>{}>(          \
-        "clea"                                                                                                     \
-        "r" #Name);
+#define BIND_ATTRIBUTE_CALL(Slot, call, Type, Name) \
+    suite.bind<&Table::Slot, EngineCall<&AttributeCalls<Object, Attribute::Name, Type>::call>{}>(#call #Name);
+#define BIND_ATTRIBUTE(Type, Name)                  \
+    BIND_ATTRIBUTE_CALL(Get##Name, get, Type, Name) \
+    BIND_ATTRIBUTE_CALL(Set##Name, set, Type, Name) \
+    BIND_ATTRIBUTE_CALL(Clear##Name, clear, Type, Name)
 #define BIND_INSPECTED(Type, Name) \
     suite.bind<&Table::Get##Name, EngineCall<&inspect<Object, Attribute::Name, Type>>{}>("get" #Name);
 #define BIND_DERIVED(Type, Name) suite.bind<&Table::Get##Name, EngineCall<&inspectSynthetic>{}>("get" #Name);

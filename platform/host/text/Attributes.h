@@ -95,11 +95,6 @@ public:
 
     /// Null while it is not assigned.
     const AttributeValue* find(Attribute) const;
-    template <class T>
-    T get(Attribute attribute, T otherwise = {}) const {
-        const AttributeValue* value = find(attribute);
-        return value ? std::get<T>(*value) : otherwise;
-    }
     void set(Attribute, AttributeValue);
     void clear(Attribute);
     /// All of paragraphs, or all of characters.

@@ -7,7 +7,6 @@
 #include "platform/host/text/EngineObjects.h"
 
 #include <cctype>
-#include <cmath>
 #include <tuple>
 
 namespace platform::host {
@@ -42,10 +41,7 @@ Error findObject(Handle handle, Object*& object) {
     return Object::find(handle, object);
 }
 
-inline float single(double value) {
-    constexpr double limit = std::numeric_limits<float>::max();
-    return std::isnan(value) ? 0 : static_cast<float>(std::clamp(value, -limit, limit));
-}
+inline float single(double value) { return static_cast<float>(ATE::clampedReal(value)); }
 
 /// An argument as the function wants it: objects by reference, or by pointer where there may be none.
 template <class Wanted, class Given>

@@ -22,7 +22,6 @@ class FontMeasure {
 public:
     FontMeasure(std::string_view fontName, double size);
 
-    double size() const { return size_; }
     /// Above and below the baseline, both positive.
     double ascender() const;
     double descender() const;

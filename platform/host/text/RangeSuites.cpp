@@ -299,8 +299,7 @@ struct WordsCalls : IteratorCalls<Words> {
 }  // namespace
 
 void bindTextRangeSuites() {
-    BIND_ENGINE_SUITE(TextRange, Range, RangeCalls, ATE_TEXT_RANGE)
-    BIND_ENGINE_SUITE(Paragraph, Paragraph, ParagraphCalls, ATE_PARAGRAPH) {
+    {
         using Table = ATE::TextRangesSuite;
         using Calls = RangesCalls;
         EngineBinding<ATE::_TextRanges, Ranges> suite;
@@ -314,6 +313,8 @@ void bindTextRangeSuites() {
         ATE_WORDS_ITERATOR(BIND_OPERATION, BIND_OPERATION, BIND_OPERATION)
         BIND_OPERATION(, create)
     }
+    BIND_ENGINE_SUITE(TextRange, Range, RangeCalls, ATE_TEXT_RANGE)
+    BIND_ENGINE_SUITE(Paragraph, Paragraph, ParagraphCalls, ATE_PARAGRAPH)
 }
 
 }  // namespace platform::host

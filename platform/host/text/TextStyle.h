@@ -2,11 +2,6 @@
 
 #include "platform/host/text/Attributes.h"
 
-namespace ATE {
-struct _CharStyle;
-struct _ParaStyle;
-}  // namespace ATE
-
 namespace platform::host {
 
 class Stories;

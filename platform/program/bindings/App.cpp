@@ -1,7 +1,8 @@
 // What scripts can do with the host itself.
 
 #include "platform/host/text/Font.h"
-#include "platform/program/bindings/Items.h"
+#include "platform/program/bindings/HostValues.h"
+#include "platform/program/bindings/Options.h"
 #include "platform/program/bindings/Settings.h"
 
 #include <utility>
@@ -219,7 +220,7 @@ const std::vector<Member> members = {
     method("newDocument", newDocument),
     method("open", [](Host& host, const std::string& file) { return &host.open(file); }),
     property("document", &Host::document, &Host::makeCurrent),
-    reading("documents", [](Host& host) { return host.workspace().documents(); }),
+    reading("documents", &Host::documents),
 
     method("tool", tool),
     reading("tools", &Host::tools),

@@ -44,12 +44,6 @@ void check(Error code) {
     throw ScriptError(known == std::end(errorTexts) ? "host error " + std::to_string(code) : known->text);
 }
 
-host::Art& Convert<host::Art&>::from(const Value& value) {
-    host::Art& art = ConvertHandled::from(value);
-    check(art.alive() ? error::none : error::objectGone);
-    return art;
-}
-
 Keys Convert<Keys>::from(const Value& value) {
     static constexpr std::pair<std::string_view, std::uint16_t> names[] = {{"command", modifier::command},
                                                                            {"shift", modifier::shift},

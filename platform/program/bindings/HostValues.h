@@ -39,11 +39,8 @@ template <>
 struct Convert<host::Document&> : ConvertHandled<host::Document, AIDocumentHandle, documentType> {};
 template <>
 struct Convert<host::Layer&> : ConvertHandled<host::Layer, AILayerHandle, layerType> {};
-/// Refuses art that was deleted, also while undo may bring it back.
 template <>
-struct Convert<host::Art&> : ConvertHandled<host::Art, AIArtHandle, itemType> {
-    static host::Art& from(const Value&);
-};
+struct Convert<host::Art&> : ConvertHandled<host::Art, AIArtHandle, itemType> {};
 
 template <class T>
 requires requires { Convert<T&>::to(nullptr); }

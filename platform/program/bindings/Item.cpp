@@ -168,7 +168,7 @@ Value style(Art& art) { return art.hasStyle() ? Convert<AIPathStyle>::to(*art.st
 
 bool isValid(const Native& self) {
     Art* art = nullptr;
-    return Art::find(static_cast<AIArtHandle>(self.handle), art) == error::none && art->alive();
+    return Art::find(static_cast<AIArtHandle>(self.handle), art) == error::none;
 }
 
 bool isLocked(Art& art) { return art.flags().locked; }

@@ -9,18 +9,6 @@ using host::Art;
 using host::Definition;
 using host::Document;
 
-Value Options::take(std::string_view name) {
-    const auto found = std::ranges::find(left_, name, &Members::value_type::first);
-    if (found == left_.end()) return {};
-    Value value = std::move(found->second);
-    left_.erase(found);
-    return value;
-}
-
-void Options::finish(const char* what) const {
-    if (!left_.empty()) throw ScriptError(std::string(what) + " has no \"" + left_.front().first + "\"");
-}
-
 std::vector<AIPathSegment> segmentsOf(const List& points) {
     std::vector<AIPathSegment> segments;
     for (const Value& point : points) {

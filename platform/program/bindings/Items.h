@@ -1,27 +1,9 @@
 #pragma once
 
 #include "platform/program/bindings/HostValues.h"
+#include "platform/program/bindings/Options.h"
 
 namespace platform::program {
-
-/// The options of a call. Whoever knows one takes it; what is left over at the end is a mistake of the script.
-class Options {
-public:
-    explicit Options(std::optional<Members> given) : left_(std::move(given).value_or(Members{})) {}
-
-    /// Undefined when it was not given.
-    Value take(std::string_view name);
-    template <class T>
-    std::optional<T> take(std::string_view name) {
-        return Convert<std::optional<T>>::from(take(name));
-    }
-    const Members& left() const { return left_; }
-    /// Nothing may be left over.
-    void finish(const char* what) const;
-
-private:
-    Members left_;
-};
 
 /// Points as `[x, y]` or `{x, y, in: [x, y], out: [x, y], corner}`.
 std::vector<AIPathSegment> segmentsOf(const List& points);

@@ -15,7 +15,7 @@ std::string madeTool(Host& host) { return host.tools().back().title; }
 
 TEST(ModuleTest, LoadsAModuleAndStartsItAnew) {
     const std::filesystem::path bundle =
-        std::filesystem::temp_directory_path() / "platform-module-test" / "Module17.aip";
+        std::filesystem::temp_directory_path() / ("module-" + std::to_string(::getpid())) / "Module17.aip";
     std::filesystem::create_directories(bundle / "PNGI");
     std::filesystem::copy_file(TEST_MODULE, bundle / "Module17.so", std::filesystem::copy_options::overwrite_existing);
     std::ofstream(bundle / "PNGI" / "16000.png") << "picture";

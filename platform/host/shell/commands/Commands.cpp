@@ -21,8 +21,7 @@ struct Command {
 };
 
 void collectSelected(const Art& container, Items& items) {
-    for (Art* art = container.firstChild(); art; art = art->next()) {
-        if (!art->selected()) continue;
+    for (Art* art = nullptr; (art = container.members().nextSelected(art));) {
         if (!art->isContainer() || (art->fullySelected() && !art->ownLayer()))
             items.push_back(art);
         else
@@ -116,7 +115,7 @@ void ungroup(Command& command) {
 
 void bringToFront(Command& command) {
     for (auto item = command.selection.rbegin(); item != command.selection.rend(); ++item)
-        if ((*item)->previous()) command.document.move(**item, (*item)->parent()->top());
+        command.document.move(**item, (*item)->parent()->top());
 }
 
 void sendToBack(Command& command) {
@@ -157,7 +156,6 @@ void isolate(Command& command) {
     const bool possible = command.selection.size() == 1 && command.selection.front()->isContainer();
     if (!possible) throw HostFault("Only one group or compound path can be isolated", error::wrongKind);
     command.document.isolate(command.selection.front());
-    command.document.setInsertionPoint(command.selection.front());
 }
 
 void leaveIsolation(Command& command) { command.document.isolate(nullptr); }
