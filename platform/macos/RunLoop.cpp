@@ -3,7 +3,6 @@
 #include "platform/macos/Threads.h"
 
 #include <algorithm>
-#include <tuple>
 #include <utility>
 
 namespace platform::macos {

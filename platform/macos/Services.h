@@ -3,7 +3,6 @@
 #include "platform/interface/system/Mouse.h"
 
 #include <atomic>
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>

@@ -1,5 +1,7 @@
 #include "platform/host/file/DocumentFile.h"
 
+#include "platform/host/file/SvgReader.h"
+
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -23,6 +25,16 @@ std::unique_ptr<Document> openDocument(const std::string& path) {
     if (!stream) return nullptr;
     const std::string text{std::istreambuf_iterator<char>(stream), {}};
     return readDocument(text);
+}
+
+std::string writeDocument(Document& document) { return SvgWriter(document).write(); }
+
+std::unique_ptr<Document> readDocument(std::string_view text) {
+    try {
+        return SvgReader().read(text);
+    } catch (const FileRefused&) {
+        return nullptr;
+    }
 }
 
 }  // namespace platform::host

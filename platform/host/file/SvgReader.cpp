@@ -545,12 +545,4 @@ void SvgReader::finish(const Json& state) {
     document.setNextIdentifier(std::max(document.nextIdentifier(), static_cast<std::uint32_t>(next)));
 }
 
-std::unique_ptr<Document> readDocument(std::string_view text) {
-    try {
-        return SvgReader().read(text);
-    } catch (const FileRefused&) {
-        return nullptr;
-    }
-}
-
 }  // namespace platform::host

@@ -328,6 +328,4 @@ void SvgWriter::writeText(pugi::xml_node node, const Art& art) {
     }
 }
 
-std::string writeDocument(Document& document) { return SvgWriter(document).write(); }
-
 }  // namespace platform::host

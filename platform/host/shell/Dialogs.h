@@ -3,7 +3,6 @@
 #include "platform/host/shell/HostRecords.h"
 
 #include <deque>
-#include <optional>
 #include <vector>
 
 namespace platform::host {

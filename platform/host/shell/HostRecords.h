@@ -4,7 +4,6 @@
 
 #include "platform/interface/suites/Art.h"
 
-#include <cstdint>
 #include <functional>
 #include <optional>
 #include <stdexcept>

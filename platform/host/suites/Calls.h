@@ -10,7 +10,6 @@
 #include "platform/host/shell/Host.h"
 #include "platform/host/suites/SuiteTable.h"
 
-#include <concepts>
 #include <type_traits>
 
 namespace platform::host {

@@ -3,7 +3,6 @@
 #include "platform/host/text/Font.h"
 #include "platform/macos/Pictures.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace platform::host {

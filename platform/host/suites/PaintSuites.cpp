@@ -1,7 +1,6 @@
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/suites/Calls.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace platform::host {

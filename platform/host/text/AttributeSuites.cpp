@@ -1,7 +1,6 @@
 // Attribute sets, inspectors, named styles, tab stops, paints and arrays.
 
 #include "platform/host/shell/Host.h"
-#include "platform/host/suites/Bindings.h"
 #include "platform/host/text/TextCalls.h"
 #include "platform/interface/text/TextFrameSuites.h"
 
@@ -235,18 +234,6 @@ Ref<Reals> dashArray(const AIDashStyle* dash) {
 
 }  // namespace
 
-std::vector<Ref<TextStyle>> stylesUsed(const TextParts& parts, TextStyle::Kind kind) {
-    std::vector<Ref<TextStyle>> used;
-    for (const TextPart& part : parts)
-        for (const TextSpan& run : part.story->formatRuns(part.span)) {
-            const TextFormat& format = part.story->formatAt(run.start);
-            Ref<TextStyle> style = kind == TextStyle::Kind::characters ? format.charStyle : format.paraStyle;
-            if (!style) style = part.story->stories().styles(kind).front();
-            if (std::find(used.begin(), used.end(), style) == used.end()) used.push_back(style);
-        }
-    return used;
-}
-
 void bindTextAttributeSuites() {
     using namespace ATE;
 #define BIND_ATTRIBUTE_CALL(Slot, call, Type, Name) \
@@ -303,16 +290,6 @@ void bindTextAttributeSuites() {
     suite.bind<&AIATEPaintSuite::toColour, toColour>("toColour");
     suite.bind<&AIATEPaintSuite::fromColour, EngineCall<&fromColour>{}>("fromColour");
     suite.bind<&AIATEPaintSuite::dashArray, EngineCall<&dashArray>{}>("dashArray");
-}
-
-void bindTextSuites() {
-    bindTextRangeSuites();
-    bindStorySuites();
-    bindTextAttributeSuites();
-    // What is left is granted with nothing but its counting operations, and has no objects.
-#define BIND_GRANTED(Kind, ...) \
-    if (!findSuite(ATE::Kind##Suite::id.name)) EngineBinding<ATE::_##Kind, EngineObject<ATE::_##Kind, Nothing>>();
-    ATE_SUITES(BIND_GRANTED)
 }
 
 }  // namespace platform::host

@@ -67,6 +67,18 @@ Ref<Frames> framesOf(const Story& story) {
     return frames;
 }
 
+std::vector<Ref<TextStyle>> stylesUsed(const TextParts& parts, TextStyle::Kind kind) {
+    std::vector<Ref<TextStyle>> used;
+    for (const TextPart& part : parts)
+        for (const TextSpan& run : part.story->formatRuns(part.span)) {
+            const TextFormat& format = part.story->formatAt(run.start);
+            Ref<TextStyle> style = kind == TextStyle::Kind::characters ? format.charStyle : format.paraStyle;
+            if (!style) style = part.story->stories().styles(kind).front();
+            if (std::find(used.begin(), used.end(), style) == used.end()) used.push_back(style);
+        }
+    return used;
+}
+
 int copyText(std::u16string_view text, char16_t* buffer, int limit) {
     return static_cast<int>(text.copy(buffer, static_cast<std::size_t>(std::max(limit, 0))));
 }

@@ -1,6 +1,5 @@
 #include "tests/platform/shell/ShellTest.h"
 
-#include <cmath>
 
 namespace {
 

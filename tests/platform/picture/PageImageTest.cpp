@@ -2,7 +2,6 @@
 #include "platform/host/picture/ScreenColour.h"
 #include "platform/host/text/PointText.h"
 
-#include <cstdio>
 #include <filesystem>
 #include <memory>
 
