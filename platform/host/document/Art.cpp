@@ -362,8 +362,7 @@ void Art::putName(const std::u16string& name) {
 }
 
 void Art::inherit(Art& other) {
-    auto change = std::make_unique<Inheritance>(*this, other);
-    document_.journal().record(std::move(change));
+    document_.journal().record(std::make_unique<Inheritance>(*this, other));
 }
 
 }  // namespace platform::host

@@ -231,7 +231,8 @@ Document& Host::open(const std::string& file) {
 
 void Host::save(Document& document, const std::string& file) {
     turns_.run([&] {
-        if (const Error refused = saveFile(document, file)) throw HostFault("Cannot save " + file, refused);
+        if (const Error refused = saveFile(document, file))
+            throw HostFault("Cannot save " + (file.empty() ? document.title : file), refused);
     });
 }
 

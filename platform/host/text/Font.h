@@ -15,7 +15,6 @@ namespace platform::host {
 class Font final : public Lent, public Handled<Font, ATE::_Font*> {
 public:
     explicit Font(std::string name) : name(std::move(name)) {}
-    ~Font() override = default;
 
     AIFontKey key() const { return reinterpret_cast<AIFontKey>(handle()); }
     static Error find(AIFontKey key, Font*& font) { return Handled::find(reinterpret_cast<ATE::_Font*>(key), font); }

@@ -93,6 +93,7 @@ namespace {
 // What the user does
 
 host::Document* newDocument(Host& host, std::optional<Members> given) {
+    needFreeHand();
     Options options(std::move(given));
     const double width = options.take<double>("width").value_or(612),
                  height = options.take<double>("height").value_or(792);
@@ -101,12 +102,23 @@ host::Document* newDocument(Host& host, std::optional<Members> given) {
     return &host.newDocument(width, height, title);
 }
 
+host::Document* open(Host& host, const std::string& file) {
+    needFreeHand();
+    return &host.open(file);
+}
+
+void makeCurrent(Host& host, host::Document& document) {
+    needFreeHand();
+    host.makeCurrent(document);
+}
+
 void drag(Host& host, double x, double y, Keys keys, std::optional<int> steps) {
     host.drag(x, y, keys.bits, steps.value_or(1));
 }
 
 Value tool(Host& host, const Value& choice) {
     if (choice.isUndefined()) return host.tool();
+    needFreeHand();
     if (choice.as<double>()) {
         const auto tools = host.tools();
         const auto place = Convert<std::size_t>::from(choice);
@@ -135,11 +147,13 @@ void key(Host& host, const Value& name, std::optional<Members> keys) {
 
 Value menu(Host& host, std::optional<std::string> text) {
     if (!text) return Convert<std::vector<host::MenuEntry>>::to(host.menu());
+    needFreeHand();
     host.chooseMenu(*text);
     return {};
 }
 
 void command(Host& host, const std::string& name, std::optional<std::vector<double>> value) {
+    needFreeHand();
     if (value && value->size() != 2) throw ScriptError("a distance [dx, dy] is expected");
     host.command(name, value ? value->front() : 0, value ? value->back() : 0);
 }
@@ -218,8 +232,8 @@ void during(Host& host, const std::string& selector, int n, const Function& func
 
 const std::vector<Member> members = {
     method("newDocument", newDocument),
-    method("open", [](Host& host, const std::string& file) { return &host.open(file); }),
-    property("document", &Host::document, &Host::makeCurrent),
+    method("open", open),
+    property("document", &Host::document, makeCurrent),
     reading("documents", &Host::documents),
 
     method("tool", tool),

@@ -194,6 +194,11 @@ void drawPicture(Document& document, const std::string& file, std::optional<Memb
     check(host::drawPicture(document, file, picture));
 }
 
+void close(Document& document) {
+    needFreeHand();
+    Host::running().close(document);
+}
+
 const std::vector<Member> members = {
     edits("path", makePath),
     edits("text", makeText),
@@ -240,7 +245,7 @@ const std::vector<Member> members = {
 
     method("save", [](Document& document,
                       std::optional<std::string> file) { Host::running().save(document, file.value_or("")); }),
-    method("close", [](Document& document) { Host::running().close(document); }),
+    method("close", close),
     method("picture", drawPicture),
     method("dump", dumpDocument),
 };

@@ -44,7 +44,10 @@ Value noWindows(const Native&) { throw ScriptError("scripts reach no windows and
 
 Native app(const Native&) { return {&appType(), nullptr}; }
 host::Document* currentDocument(const Native&) { return Host::running().document(); }
-void setCurrentDocument(const Native&, host::Document& document) { Host::running().makeCurrent(document); }
+void setCurrentDocument(const Native&, host::Document& document) {
+    needFreeHand();
+    Host::running().makeCurrent(document);
+}
 
 const std::vector<Member> members = {
     method("print", print),   method("assert", require), method("near", isNear),

@@ -105,10 +105,14 @@ std::function<void()> calledByHost(Function function) {
     };
 }
 
-void asUser(const std::function<void()>& edit) {
+void needFreeHand() {
     Host& host = Host::running();
     if (host.mouse().down() && !host.workspace().inTurn()) throw ScriptError("the mouse button is down");
-    host.edit(edit);
+}
+
+void asUser(const std::function<void()>& edit) {
+    needFreeHand();
+    Host::running().edit(edit);
 }
 
 }  // namespace platform::program

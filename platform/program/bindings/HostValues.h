@@ -114,7 +114,10 @@ void changeStyle(AIPathStyle&, const Members&);
 /// plug-in, and fails the run when the turn is over.
 std::function<void()> calledByHost(Function);
 
-/// An edit of the user: one turn, one undo step. Not possible while the mouse button is down.
+/// Throws while the mouse button is down, unless a script intrudes on a message.
+void needFreeHand();
+
+/// An edit of the user: one turn, one undo step. Needs a free hand.
 void asUser(const std::function<void()>& edit);
 
 /// A member whose calls and assignments are edits of the user. One function: a method; two: a property.

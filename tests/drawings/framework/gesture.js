@@ -15,7 +15,10 @@ app.drag(200, 140);
 expect(reverts() - before, 1, "reverts before the second drag");
 app.drag(250, 160);
 expect(reverts() - before, 2, "reverts before the third drag");
-assert(/button is down/.test(refusal(function () { document.all()[0].remove(); })), "the user has no third hand");
+[function () { document.all()[0].remove(); }, function () { app.command("undo"); }, function () { app.newDocument({}); },
+ function () { app.tool("Selection"); }, function () { document.close(); }].forEach(function (action) {
+    assert(/button is down/.test(refusal(action)), "the user has no third hand: " + action);
+});
 expect(document.all().length, 1, "items during the drag");
 app.release();
 expect(reverts() - before, 3, "reverts before the release");
