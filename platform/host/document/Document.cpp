@@ -154,14 +154,22 @@ void Document::move(Art& art, Place place) {
 
 void Document::remove(Art& art) { put(art, {}); }
 
+static const Style& styleLike(Document& document, const Style& style) {
+    AIPathStyle values = *style;
+    for (AIColor* colour : {&values.fill.color, &values.stroke.color}) *colour = document.colourLike(*colour);
+    return document.styleOf(values);
+}
+
 Ref<Art> Document::copy(const Art& original, Named& named) {
     Ref<Art> copy = new Art(*this, original.type());
     copy->flags_ = Tracked(original.flags());
     copy->path_ = Tracked(original.path());
     copy->matrix_ = Tracked(original.matrix());
     copy->picture_ = Tracked(original.picture());
-    if (*original.style_) copy->style_ = Tracked<Ref<const Style>>(&styleOf(**original.style_->get()));
-    if (original.symbol()) copy->symbol_ = Tracked<Ref<Art>>(&symbolLike(*original.symbol()).group());
+    const bool isOurs = &original.document() == this;
+    if (const Style* style = original.style_->get())
+        copy->style_ = Tracked<Ref<const Style>>(isOurs ? style : &styleLike(*this, *style));
+    if (original.symbol()) copy->symbol_ = Tracked<Ref<Art>>(&definitionLike(*original.symbol()).group());
     if (original.text()) copy->setText(original.text()->copyFor(*copy));
     if (original.findDictionary()) {
         copy->dictionary_ = original.findDictionary()->copy();
@@ -303,8 +311,9 @@ Definition& Document::define(Definition::Kind kind, const Art* original, std::u1
     Named named;
     Art& group = newArt(kGroupArt);
     group.definition_ = std::make_unique<Definition>(group, kind, std::move(name));
-    if (original) copy(*original, named)->link(group.top());
+    // It may be painted with itself.
     put(group, definitions_->bottom());
+    if (original) copy(*original, named)->link(group.top());
     return *group.definition_;
 }
 
@@ -319,12 +328,12 @@ Error Document::redefine(Definition& definition, const Art& original) {
 
 void Document::removeDefinition(Definition& definition) { remove(definition.group()); }
 
-/// The symbol itself, or that of this document with the same name.
-Definition& Document::symbolLike(const Definition& symbol) {
-    if (&symbol.group().document() == this) return *symbol.group().definition();
-    for (Definition* own : definitions(symbol.kind))
-        if (own->name() == symbol.name()) return *own;
-    return define(symbol.kind, &symbol.group(), symbol.name());
+/// The definition itself, or that of this document with the same name.
+Definition& Document::definitionLike(const Definition& definition) {
+    if (&definition.group().document() == this) return *definition.group().definition();
+    for (Definition* own : definitions(definition.kind))
+        if (own->name() == definition.name()) return *own;
+    return define(definition.kind, &definition.group(), definition.name());
 }
 
 void Document::outdateInstances(const Art& definition) {
@@ -350,6 +359,32 @@ const Style& Document::styleOf(const AIPathStyle& values) {
     for (auto each = first; each != last; ++each)
         if (same(**each->second, values)) return *each->second;
     return *sharedStyles_.emplace(hash, new Style(values))->second;
+}
+
+static const Gradient& gradientLike(Document& document, const Gradient& gradient) {
+    Resources& resources = document.resources();
+    if (&gradient.owner() == &resources) return gradient;
+    for (const Ref<Gradient>& own : resources.gradients())
+        if ((**own).name == gradient->name) return *own;
+    GradientValues values = *gradient;
+    for (AIGradientStop& stop : values.stops) stop.color = document.colourLike(stop.color);
+    return resources.addGradient(std::move(values));
+}
+
+AIColor Document::colourLike(const AIColor& colour) {
+    AIColor own = colour;
+    if (colour.kind == kCustomColor) {
+        CustomColour* custom = nullptr;
+        if (!CustomColour::find(colour.c.c.color, custom))
+            own.c.c.color = resources_->addColour(custom->values, custom->name).handle();
+    } else if (colour.kind == kPatternColor) {
+        Definition* pattern = nullptr;
+        if (!Definition::find(colour.c.p.pattern, pattern)) own.c.p.pattern = definitionLike(*pattern).handle();
+    } else if (colour.kind == kGradientColor) {
+        Gradient* gradient = nullptr;
+        if (!Gradient::find(colour.c.b.gradient, gradient)) own.c.b.gradient = gradientLike(*this, *gradient).handle();
+    }
+    return own;
 }
 
 // Records

@@ -71,6 +71,10 @@ public:
     const AIPathStyle& newStyle() const { return newStyle_; }
     void setNewStyle(const AIPathStyle& style) { newStyle_ = style; }
 
+    /// The same colour of this document: custom colours, patterns and gradients of another one come along, unless there
+    /// are some of their names.
+    AIColor colourLike(const AIColor&);
+
     /// All texts, and the named styles of text.
     Stories& stories() { return *stories_; }
     Resources& resources() { return *resources_; }
@@ -140,7 +144,7 @@ private:
     /// Copies are named once they are in the document.
     using Named = std::vector<std::pair<Art*, std::u16string>>;
     Ref<Art> copy(const Art&, Named&);
-    Definition& symbolLike(const Definition&);
+    Definition& definitionLike(const Definition&);
     void outdateInstances(const Art& definition);
 
     Ref<Home> home_;

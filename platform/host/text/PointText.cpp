@@ -38,9 +38,20 @@ void PointText::scaleStrokes(double factor) {
     });
 }
 
+static void bringColours(Attributes& look, Document& document) {
+    for (const Attribute attribute : {Attribute::FillColor, Attribute::StrokeColor, Attribute::FillBackgroundColor}) {
+        const AttributeValue* value = look.find(attribute);
+        const auto paint = value ? std::get<std::shared_ptr<const TextPaint>>(*value) : nullptr;
+        if (paint) look.set(attribute, textPaint(document.colourLike(paint->colour)));
+    }
+}
+
 std::unique_ptr<TextContent> PointText::copyFor(Art& copy) const {
     auto text = std::make_unique<PointText>(copy);
-    text->story().content_ = Tracked(*story().content_);
+    Story::Content content = *story().content_;
+    if (&copy.document() != &frame_->art()->document())
+        for (TextRun& run : content.runs) bringColours(run.format.local, copy.document());
+    text->story().content_ = Tracked(std::move(content));
     text->frame_->area_ = Tracked(frame_->area());
     return text;
 }

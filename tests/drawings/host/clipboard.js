@@ -31,3 +31,17 @@ app.command("cut");
 assert(!other.valid, "cut");
 app.command("paste in place");
 expect(document.selected[0].bounds, [0, 0, 10, 0], "and pasted");
+
+// Another document gets the gradients and patterns of what is pasted there, and keeps them.
+var source = document;
+document.make("gradient", {name: "Sky", stops: [{colour: {gray: 0}}, {colour: {rgb: [0, 0, 1]}}]});
+document.make("pattern", {name: "Hatch", item: original});
+document.select([document.path([[0, 0], [9, 9]], {fill: {gradient: "Sky"}, stroke: {pattern: "Hatch"}}),
+                 document.text(0, 0, "Sky", {fill: {gradient: "Sky"}})]);
+app.command("copy");
+app.newDocument({});
+app.command("paste");
+source.close();
+expect(document.selected.length, 2, "pasted into another document");
+expect([document.selected[1].style.fill, document.selected[1].style.stroke], [{gradient: "Sky"}, {pattern: "Hatch"}], "path");
+expect(document.selected[0].runs[0].fill, {gradient: "Sky"}, "text");
