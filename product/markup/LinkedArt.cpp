@@ -64,7 +64,8 @@ template <class Wrapper>
 std::unordered_map<AIArtHandle, std::unique_ptr<Wrapper>> byArt(std::map<long long, std::unique_ptr<Wrapper>>& byID) {
     std::unordered_map<AIArtHandle, std::unique_ptr<Wrapper>> art;
     for (auto& [id, wrapper] : std::exchange(byID, {})) {
-        if (wrapper) art.emplace(wrapper->artHandle(), std::move(wrapper));
+        // One that has found its art gone does not notice when undo brings it back.
+        if (wrapper && wrapper->valid()) art.emplace(wrapper->artHandle(), std::move(wrapper));
     }
     return art;
 }
@@ -265,10 +266,15 @@ void LinkedArt::touch(const Seen& seen) {
 std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
     const Seen* seen = find(art);
     std::unique_ptr<SourceArt> known = seen ? extract(sourceArt_, seen->sourceID, art) : nullptr;
-    if (!known) return std::make_unique<SourceArt>(art);
-    // Perhaps nothing was loaded since an undo.
-    if (!searched_) known->refresh();
-    return known;
+    if (known) {
+        // Perhaps nothing was loaded since an undo.
+        if (!searched_) known->refresh();
+        return known;
+    }
+    auto source = std::make_unique<SourceArt>(art);
+    // Art that was measured once has an identifier still, and so have its copies.
+    if (!source->actuallySourceArt() && source->idNum() != -1) source->setIDNum(-1);
+    return source;
 }
 
 void LinkedArt::add(std::unique_ptr<SourceArt> source) {

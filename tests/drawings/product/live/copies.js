@@ -80,3 +80,13 @@ then(function () { app.command("cut"); });
 then(function () { app.command("paste in place"); });
 then(function () { document.find("edge").move(20, 0); });
 expectTexts([['2.000"', 192, 140], ['2.000"', 192, 180]], "with a dimension that was cut");
+
+// A line that is measured no more is copied, and both are measured: each dimension has its own.
+draft();
+then(function () { dimensions()[0].remove(); });
+then(function () { document.select(document.find("edge")); });
+then(function () { app.command("duplicate by dragging", [0, 200]); });
+then(function () { draw(horizontal, [172, 300], [172, 340]); });
+then(function () { draw(horizontal, [172, 100], [172, 140]); });
+then(function () { document.all({type: "path"}).forEach(function (path) { if (/^edge/.test(path.name)) then(function () { path.move(0, 10); }); }); });
+expectTexts([['2.000"', 172, 150], ['2.000"', 172, 350]], "with lines that were measured before");

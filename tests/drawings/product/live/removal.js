@@ -43,3 +43,17 @@ then(function () { app.command("paste"); });
 then(function () { document.selected.filter(function (item) { return item.type === "group"; })[0].remove(); });
 then(function () { edge.remove(); });
 expect(dimensions().length, 0, "dimensions without their line");
+
+// A measured line that was joined to another one comes back with undo, and its dimension with it.
+app.newDocument({});
+edge = document.path([[100, 100], [244, 100]]);
+document.path([[100, 300], [244, 300]]);
+other = document.path([[300, 300], [400, 300]]);
+then(function () { draw(horizontal, [172, 100], [172, 140]); });
+then(function () { other.move(0, 10); });
+then(function () { app.command("undo"); });
+then(function () { draw("Dov Line", [244, 300], [100, 100]); });
+then(function () { app.command("undo"); });
+then(function () { other.move(0, 10); });
+then(function () { edge.move(0, 10); });
+expectTexts([['2.000"', 172, 150]], "after a line was joined for a moment");
