@@ -9,6 +9,7 @@
 #include "product/tools/dimensions/live/RedrawPass.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace kel::dv::liveUpdate {
@@ -37,11 +38,21 @@ bool hasChanged(SourceArt& source) {
            !layer->sameAs(source.originalLayer().get());
 }
 
-/// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked.
+/// An inclined dimension lies at right angles to the direction in its record.
+bool isTurned(const SourceArtData& click) {
+    plugin::PathSegPoint from, to;
+    constexpr double tolerance = 0.01;
+    return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
+}
+
+/// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked. Only the middle
+/// of a line stays where it is.
 bool measuresOtherPlace(const MarkupArt& markup) {
     constexpr double tolerance = 0.1;
-    return std::ranges::any_of(markup.sourceArtData(), [](const auto& click) {
-        return click->segWasClicked() && !click->ptOnSegAtTValue().closeTo(click->point(), tolerance);
+    const bool inclined = markup.markupData()->markupType() == MarkupData::UnconstDim;
+    return std::ranges::any_of(markup.sourceArtData(), [=](const auto& click) {
+        return click->segWasClicked() &&
+               (!click->ptOnSegAtTValue().closeTo(click->point(), tolerance) || (inclined && isTurned(*click)));
     });
 }
 

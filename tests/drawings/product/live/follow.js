@@ -93,3 +93,12 @@ app.wait(2);
 expectTexts([['1.000"', 208, 200]], "as drawn");
 then(function () { angle.rotate(180); });
 expectTexts([['1.000"', 136, 200]], "after half a turn");
+
+// A line that is mirrored keeps even its middle.
+app.newDocument({});
+var slope = document.path([[100, 100], [244, 208]]);
+draw(inclined, [172, 154], [142, 194]);
+app.wait(2);
+expectTexts([['2.500"', 142, 194]], "along the slope");
+then(function () { slope.scale(-1, 1); });
+expectTexts([['2.500"', 202, 194]], "along the mirrored slope");
