@@ -396,13 +396,13 @@ void LinkedArt::renumber(Copies<SourceArt>& copies) {
 void LinkedArt::renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies) {
     for (auto& [oldID, alike] : copies) {
         const MarkupArt& original = *markupArt_[oldID];
-        const auto copyOf = [&](long long sourceID, std::size_t i) -> SourceArt* {
+        const auto copyOf = [&, id = oldID](long long sourceID, std::size_t i) -> SourceArt* {
             const auto measured = sourceCopies.find(sourceID);
             if (measured != sourceCopies.end())
                 return i < measured->second.size() ? measured->second[i].get() : nullptr;
             const auto own = sourceArt_.find(sourceID);
             const bool cameAlong =
-                own != sourceArt_.end() && !original.measures(sourceID) && own->second->isMeasuredBy(oldID);
+                own != sourceArt_.end() && !original.measures(sourceID) && own->second->isMeasuredBy(id);
             return cameAlong ? own->second.get() : nullptr;
         };
         for (std::size_t i = 0; i < alike.size(); ++i) {
