@@ -48,6 +48,17 @@ struct DraftedPage {
 };
 
 /// Other objects on the page.
+void DragDimension(benchmark::State& state) {
+    DraftedPage page(1, state.range(0));
+    const auto middle = static_cast<double>(page.x(0) + 30), height = static_cast<double>(page.y(0));
+    page.host.press(middle, height);
+    double distance = 20;
+    for (auto _ : state) page.host.drag(middle, height + (distance = distance > 500 ? 20 : distance + 1));
+    page.host.release();
+}
+BENCHMARK(DragDimension)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+/// Other objects on the page.
 void DrawThousandDimensions(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();
