@@ -164,6 +164,18 @@ bool DocumentData::incMarkupArtID() { return nextMarkup.increase(*dictionary_, 1
 long long DocumentData::nextSourceArtID() const { return nextSource.get(*dictionary_); }
 bool DocumentData::incSourceArtID() { return nextSource.increase(*dictionary_, 1); }
 
+long long DocumentData::takeMarkupArtID() {
+    const long long id = nextMarkupArtID();
+    incMarkupArtID();
+    return id;
+}
+
+long long DocumentData::takeSourceArtID() {
+    const long long id = nextSourceArtID();
+    incSourceArtID();
+    return id;
+}
+
 void DocumentData::skipIDs(long long markupArt, long long sourceArt) {
     // Larger ones are nobody's: entries have 32 bits.
     constexpr long long largest = std::numeric_limits<std::int32_t>::max() - 1;

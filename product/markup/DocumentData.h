@@ -37,6 +37,9 @@ public:
     bool incMarkupArtID();
     long long nextSourceArtID() const;
     bool incSourceArtID();
+    // The next number, for the caller alone.
+    long long takeMarkupArtID();
+    long long takeSourceArtID();
     /// For art that has brought its numbers from another document: the next ones are larger than these.
     void skipIDs(long long markupArt, long long sourceArt);
     // Letters count from 0, which is "A".

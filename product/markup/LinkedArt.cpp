@@ -385,8 +385,7 @@ void LinkedArt::renumber(Copies<SourceArt>& copies) {
     for (const auto& [oldID, alike] : copies) {
         for (const std::unique_ptr<SourceArt>& copy : alike) {
             copy->setOriginalLayer(copy->layer().get());
-            copy->setIDNum(data_.nextSourceArtID());
-            data_.incSourceArtID();
+            copy->setIDNum(data_.takeSourceArtID());
         }
     }
 }
@@ -406,8 +405,7 @@ void LinkedArt::renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sou
             return cameAlong ? own->second.get() : nullptr;
         };
         for (std::size_t i = 0; i < alike.size(); ++i) {
-            const long long id = data_.nextMarkupArtID();
-            data_.incMarkupArtID();
+            const long long id = data_.takeMarkupArtID();
             std::unique_ptr<MarkupArt>& markup = markupArt_[id] = std::move(alike[i]);
             markup->markupData()->setIDNum(id);
             for (const auto& click : markup->sourceArtData()) {

@@ -120,10 +120,7 @@ void MarkupTool::postDraw() {
     ClickDragTool::postDraw();
 
     MarkupData& record = *newMarkupArt_->markupData();
-    if (record.idNum() == -1) {
-        record.setIDNum(data->nextMarkupArtID());
-        data->incMarkupArtID();
-    }
+    if (record.idNum() == -1) record.setIDNum(data->takeMarkupArtID());
     const bool live = Plugin::instance()->envPrefs()->createLiveDims();
     record.setLive(live);
     record.setOriginalBounds(newMarkupArt_->noStrokeBounds());
@@ -168,10 +165,7 @@ void MarkupTool::linkSourceArt() {
 void MarkupTool::linkSourceArt(std::size_t click) {
     DocumentData& data = *DocumentData::instance();
     std::unique_ptr<SourceArt> source = data.linkedArt().take(sourceArt_[click]);
-    if (source->idNum() == -1) {
-        source->setIDNum(data.nextSourceArtID());
-        data.incSourceArtID();
-    }
+    if (source->idNum() == -1) source->setIDNum(data.takeSourceArtID());
     markAsMeasured(*source);
     const MarkupArt::Clicks& records = newMarkupArt_->sourceArtData();
     if (click < records.size()) records[click]->setSourceArtIDNum(source->idNum());

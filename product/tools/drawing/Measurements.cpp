@@ -37,10 +37,7 @@ void Measurements::relink(plugin::Art& path) {
     DocumentData& data = *DocumentData::instance();
     LinkedArt& linked = data.linkedArt();
     std::unique_ptr<SourceArt> source = linked.take(path.artHandle());
-    if (source->idNum() == -1) {
-        source->setIDNum(data.nextSourceArtID());
-        data.incSourceArtID();
-    }
+    if (source->idNum() == -1) source->setIDNum(data.takeSourceArtID());
     for (const Click& click : clicks_) {
         const HitData hit = find(click, path);
         click.record->setFromHitData(&hit);
