@@ -88,12 +88,22 @@ void forEachMeasured(const MarkupArt& markup, const Function& function) {
         if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
 }
 
+/// The user may have put other markup among its pieces.
+void saveOtherMarkup(MarkupArt& markup, LinkedArt& linked) {
+    for (std::unique_ptr<Art> piece = markup.firstChild(); piece;) {
+        std::unique_ptr<Art> next = piece->sibling();
+        if (linked.markup(piece->artHandle())) piece->reorder(kPlaceAbove, &markup);
+        piece = std::move(next);
+    }
+}
+
 /// With its links.
 void deleteMarkup(DocumentData& data, long long markupID) {
     MarkupArtMap& all = *data.allMarkupArt();
     const auto markup = all.find(markupID);
     if (markup == all.end()) return;
     unlink(*markup->second);
+    saveOtherMarkup(*markup->second, data.linkedArt());
     LinkedArt::discard(markup->second->artHandle());
     all.erase(markup);
 }

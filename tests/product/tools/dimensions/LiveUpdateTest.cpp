@@ -99,6 +99,21 @@ TEST_F(LiveUpdateTest, LeavesFreeMarkupWhereItWasPut) {
     EXPECT_THAT(boxes(), ElementsAre(ElementsAre(160, 120, 160, 170), ElementsAre(175, 130, 175, 180)));
 }
 
+TEST_F(LiveUpdateTest, KeepsMarkupThatLiesAmongThePiecesOfAnother) {
+    std::unique_ptr<plugin::Art> edge;
+    inMessage([&] { edge = plugin::draw::line({100, 100}, {200, 100}, nullptr); });
+    draw({150, 100}, {150, 150});
+    draw({300, 300}, {300, 350});
+    inMessage([&] {
+        const Pass pass;
+        pass.markup(2).reorder(kPlaceInsideOnTop, &pass.markup(1));
+        edge->offset(10, 0, true);
+    });
+    update();
+    EXPECT_THAT(boxes(),
+                testing::UnorderedElementsAre(ElementsAre(300, 300, 300, 350), ElementsAre(160, 100, 160, 150)));
+}
+
 TEST_F(LiveUpdateTest, FollowsMarkupThatIsDrawnAgain) {
     std::unique_ptr<plugin::Art> edge;
     inMessage([&] { edge = plugin::draw::line({100, 100}, {200, 100}, nullptr); });
