@@ -227,4 +227,9 @@ bool Reader::leave(State state) {
 
 Ref<Node> parse(std::string_view text) { return Reader(text).read(); }
 
+Ref<Node> parseObject(std::string_view text) {
+    Ref<Node> node = parse(text);
+    return node && node->members() ? node : nullptr;
+}
+
 }  // namespace kel::json

@@ -15,8 +15,7 @@ bool isObject(const Ref<json::Node>& node) { return node && node->nodeType() == 
 }  // namespace
 
 std::unique_ptr<Preferences> Preferences::load(const std::string& path) {
-    Ref<json::Node> root = json::parse(utils::getPlainFileContents(path));
-    if (!isObject(root)) root = nullptr;
+    Ref<json::Node> root = json::parseObject(utils::getPlainFileContents(path));
     Ref<json::Node> prefs = root ? root->member(prefsName) : nullptr;
     if (!isObject(prefs)) {
         utils::setFileAside(path);

@@ -201,8 +201,8 @@ void DocumentEvents::__artSelectionChanged() {
     if (typeToolSelected()) return linked.forget();
 
     const LinkedArtScope loaded(linked);
-    const bool changed = !afterUndo_ && !afterRedo_ && updateMarkup();
-    afterUndo_ = afterRedo_ = afterPaste_ = false;
+    const bool changed = !afterUndo_ && updateMarkup();
+    afterUndo_ = afterPaste_ = false;
 
     const Plugin& product = *Plugin::instance();
     product.Dovtracker()->updateGeometryFromSelection();
@@ -233,14 +233,7 @@ void DocumentEvents::__afterUndo() {
     DocumentData* data = currentData();
     if (!data) return;
     afterUndo_ = true;
-    data->linkedArt().forget();
-}
-
-void DocumentEvents::__afterRedo() {
-    DocumentData* data = currentData();
-    if (!data) return;
-    afterRedo_ = true;
-    data->linkedArt().forget();
+    data->linkedArt().undone();
 }
 
 // The tool, while a key makes the host use another

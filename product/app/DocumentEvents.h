@@ -33,7 +33,7 @@ private:
     void __toolSuspended();
     void __toolResumed();
     void __afterUndo();
-    void __afterRedo();
+    void __afterRedo() { __afterUndo(); }
     void __afterPaste() { afterPaste_ = true; }
 
     bool causedByPlugin();
@@ -41,7 +41,7 @@ private:
     bool updateMarkup();
 
     // Since the last selection that was looked at.
-    bool afterPaste_ = false, afterUndo_ = false, afterRedo_ = false;
+    bool afterPaste_ = false, afterUndo_ = false;
     bool ignoreNextArtChange_ = false;
     std::time_t ignoreNextArtChangeTime_ = 0;
 };

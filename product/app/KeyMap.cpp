@@ -24,9 +24,7 @@ constexpr struct {
                {"LabelShapes", "s"}};
 
 Ref<json::Node> storedKeys(const std::string& path) {
-    if (Ref<json::Node> stored = json::parse(utils::getPlainFileContents(path)); stored && stored->members()) {
-        return stored;
-    }
+    if (Ref<json::Node> stored = json::parseObject(utils::getPlainFileContents(path))) return stored;
     utils::setFileAside(path);
     return json::Node::create(json::Node::Type::object, "");
 }

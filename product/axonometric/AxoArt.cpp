@@ -25,9 +25,8 @@ const std::string recordKey = utils::rot13("KELDVAxoData");
 /// Null for art without a record.
 std::unique_ptr<AxoData> storedRecord(const AIArtHandle& art) {
     const auto stored = dictionaryOf(art);
-    const std::string text = stored ? stored->getStringEntry(recordKey) : "";
-    Ref<json::Node> record = text.empty() ? nullptr : json::parse(text);
-    return record && record->members() ? std::make_unique<AxoData>(std::move(record)) : nullptr;
+    Ref<json::Node> record = stored ? json::parseObject(stored->getStringEntry(recordKey)) : nullptr;
+    return record ? std::make_unique<AxoData>(std::move(record)) : nullptr;
 }
 
 ArtboardPoint moved(const ArtboardPoint& point, const TransformMatrix& matrix) {
@@ -76,7 +75,8 @@ void AxoArt::setAxoData(const AxoData* source) {
 
 void AxoArt::saveAxoData(bool members) {
     if (!axoData() || !valid()) return;
-    standsIn_ = standsIn_ && storedRecord(artHandle());
+    const plugin::HostWatch watch;
+    standsIn_ = standsIn_ && (storedRecord(artHandle()) || watch.failed());
     if (standsIn_) return;
     LinkedArt::written(artHandle());
     if (const auto stored = dictionary()) stored->setStringEntry(recordKey, data_->serialize());

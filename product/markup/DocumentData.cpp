@@ -220,9 +220,9 @@ AxoView* DocumentData::axoView() {
 
 void DocumentData::readAxoView() {
     axoViewText_ = dictionary_->getStringEntry(axoViewKey);
-    const Ref<json::Node> stored = json::parse(axoViewText_);
-    axoView_ = stored && stored->members() ? std::make_unique<AxoView>(stored, true)
-                                           : AxoView::FromEnum(AxoView::BuiltinViewType::isometricAbove, true);
+    const Ref<json::Node> stored = json::parseObject(axoViewText_);
+    axoView_ = stored ? std::make_unique<AxoView>(stored, true)
+                      : AxoView::FromEnum(AxoView::BuiltinViewType::isometricAbove, true);
 }
 
 void DocumentData::setAxoView(const AxoView* view) {
@@ -249,7 +249,7 @@ void DocumentData::setCommandHistory(const std::list<std::string>& commands) {
 
 void DocumentData::reloadLayerData() {
     layers_.clear();
-    const CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    const CurrentDocument* document = plugin::currentDocument();
     const std::unique_ptr<Layer> first = document ? document->firstLayer() : nullptr;
     for (plugin::LayerIterator layer(first.get()); !layer.atEnd(); ++layer) {
         layers_.push_back(std::make_unique<LayerData>(layer.layer()));
@@ -286,7 +286,7 @@ LayerData* DocumentData::dataForLayer(const Layer* layer) const {
 }
 
 LayerData* DocumentData::currentLayerData() const {
-    CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    CurrentDocument* document = plugin::currentDocument();
     return document ? dataForLayer(document->currentLayer()) : nullptr;
 }
 
@@ -358,7 +358,7 @@ void DocumentData::createDimLayer() {
     if (!settings || !settings->useOrCreateDimLayer() || (dimLayer_ && dimLayer_->valid())) return;
     const HostWatch watch;
     dimLayer_ = storedDimLayer();
-    const CurrentDocument* document = plugin::Illustrator::instance()->currentDocument();
+    const CurrentDocument* document = plugin::currentDocument();
     // There is no second one because the host failed to find the first.
     if (dimLayer_ || !document || watch.failed()) return;
 

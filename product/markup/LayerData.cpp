@@ -35,8 +35,7 @@ void LayerData::readScale() const {
     const std::string text = record ? record->getStringEntry(scaleKey) : "";
     known_ = !watch.failed();
 
-    const Ref<json::Node> stored = text.empty() ? nullptr : json::parse(text);
-    if (stored && stored->members()) {
+    if (const Ref<json::Node> stored = json::parseObject(text)) {
         auto scale = std::make_unique<Scale>(stored, true);
         // Others may hold the one that stood in.
         scale_ ? scale_->set(*scale) : void(scale_ = std::move(scale));

@@ -129,12 +129,12 @@ void LinkedArt::written(const AIArtHandle& art) {
     if (linked.written_.empty() || linked.written_.back() != art) linked.written_.push_back(art);
 }
 
-void LinkedArt::load() {
+void LinkedArt::load(News news) {
     loaded_ = true;
     const plugin::HostWatch watch;
     std::erase_if(discarded_, [](const AIArtHandle& art) { return !Art(art).valid() || Art(art).dispose(); });
     std::vector<Selected> selected = selection();
-    if (!searched_ || !update(selected)) search();
+    if (!searched_ || !update(selected, news)) search();
     selection_ = std::move(selected);
     certain_ = !watch.failed();
     if (!certain_) forget();
@@ -155,14 +155,14 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
 
 // A look at what is near
 
-bool LinkedArt::update(const std::vector<Selected>& selection) {
-    const bool drawn = std::exchange(drawn_, false);
+bool LinkedArt::update(const std::vector<Selected>& selection, News news) {
+    const bool quiet = std::exchange(drawn_, false) || news == News::none;
     if (!readWritten()) {
         forget();
         return false;
     }
-    bool explained = drawn || selection != selection_;
-    if (!drawn && !findMoved(explained)) return false;
+    bool explained = quiet || selection != selection_;
+    if (!quiet && !findMoved(explained)) return false;
     return explained && findSelected(selection_) && findSelected(selection);
 }
 

@@ -30,10 +30,18 @@ class LinkedArt {
 public:
     explicit LinkedArt(DocumentData& data) : data_(data) {}
 
-    void load();
+    /// Whether the host may have told of a change since the last load.
+    enum class News { perhaps, none };
+
+    void load(News news = News::perhaps);
     void unload() { loaded_ = false; }
-    /// The next load searches the whole document: after undo and redo, and when art was changed that is not selected.
+    /// The next load searches the whole document, for art may have changed that is not selected.
     void forget() { searched_ = false; }
+    /// Undo and redo may also have brought back what was to be deleted.
+    void undone() {
+        forget();
+        discarded_.clear();
+    }
     /// In the turn in which the product has drawn nobody else changes anything, and loading need not look for it.
     void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
@@ -94,7 +102,7 @@ private:
     static std::vector<Selected> selection();
 
     // False when the whole document has to be searched.
-    bool update(const std::vector<Selected>& selection);
+    bool update(const std::vector<Selected>& selection, News news);
     bool readWritten();
     bool readWritten(const AIArtHandle& art);
     static void read(const AIArtHandle& art, std::unique_ptr<SourceArt>& source, std::unique_ptr<MarkupArt>& markup);
@@ -130,8 +138,9 @@ private:
 /// Keeps the linked art loaded as long as it lives. Scopes nest.
 class LinkedArtScope {
 public:
-    explicit LinkedArtScope(LinkedArt& art) : art_(art), wasLoaded_(art.markupArt()) {
-        if (!wasLoaded_) art_.load();
+    explicit LinkedArtScope(LinkedArt& art, LinkedArt::News news = LinkedArt::News::perhaps)
+        : art_(art), wasLoaded_(art.markupArt()) {
+        if (!wasLoaded_) art_.load(news);
     }
     ~LinkedArtScope() {
         if (!wasLoaded_) art_.unload();

@@ -23,12 +23,6 @@ const ArtRecord recordOfArt("KELDVDimDataDict");
 const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = utils::rot13("KELDVDimDataArtArray"),
                   clickKey = utils::rot13("KELDVDimDataArtDataJSON");
 
-/// Null for a text that holds no record.
-Ref<json::Node> recordFrom(const std::string& text) {
-    Ref<json::Node> node = text.empty() ? nullptr : json::parse(text);
-    return node && node->members() ? node : nullptr;
-}
-
 bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
 
 }  // namespace
@@ -87,7 +81,7 @@ void MarkupArt::load() const {
     stored_ = read();
     known_ = !watch.failed();
     for (const std::string& text : stored_.clicks) {
-        if (Ref<json::Node> click = recordFrom(text)) clicks_.push_back(std::make_unique<SourceArtData>(click));
+        if (Ref<json::Node> click = json::parseObject(text)) clicks_.push_back(std::make_unique<SourceArtData>(click));
     }
 }
 
@@ -104,7 +98,7 @@ MarkupData* MarkupArt::markupData() const {
     if (!artHandle()) return nullptr;
     load();
     if (!markupData_) {
-        Ref<json::Node> record = recordFrom(stored_.markup);
+        Ref<json::Node> record = json::parseObject(stored_.markup);
         markupData_ = record ? std::make_unique<MarkupData>(std::move(record))
                              : std::make_unique<MarkupData>(version, version, version);
     }
@@ -138,7 +132,8 @@ Ref<IllustratorDictionary> MarkupArt::writableRecord() {
     if (!valid()) return nullptr;
     load();
     // Records are not replaced because the host failed to tell them.
-    known_ = known_ || read() == Stored();
+    const plugin::HostWatch watch;
+    known_ = known_ || (read() == Stored() && !watch.failed());
     if (!known_) return nullptr;
     LinkedArt::written(artHandle());
     return recordOfArt.findOrMake(artHandle(), [](IllustratorDictionary& made) {

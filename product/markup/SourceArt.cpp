@@ -49,8 +49,8 @@ bool storeMarkup(IllustratorDictionary& record, const std::vector<long long>& id
 }
 
 ArtboardRect readBounds(const IllustratorDictionary& record) {
-    const Ref<json::Node> bounds = json::parse(record.getStringEntry(boundsKey));
-    return bounds && bounds->members() ? plugin::PersistentArtboardRect(bounds).artboardRect() : ArtboardRect();
+    const Ref<json::Node> bounds = json::parseObject(record.getStringEntry(boundsKey));
+    return bounds ? plugin::PersistentArtboardRect(bounds).artboardRect() : ArtboardRect();
 }
 
 bool storeBounds(IllustratorDictionary& record, const ArtboardRect& bounds) {

@@ -22,10 +22,10 @@ MarkupArt* DimRedoTool::clickedMarkup(DocumentData& data) {
 }
 
 template <class Function>
-void DimRedoTool::withMarkup(const Function& draw) {
+void DimRedoTool::withMarkup(LinkedArt::News news, const Function& draw) {
     DocumentData* data = DocumentData::instance();
     if (!data) return;
-    const LinkedArtScope loaded(data->linkedArt());
+    const LinkedArtScope loaded(data->linkedArt(), news);
     if (MarkupArt* markup = clickedMarkup(*data)) {
         draw::Gesture gesture;
         gesture.cursorLoc = cursorLoc();
@@ -36,12 +36,14 @@ void DimRedoTool::withMarkup(const Function& draw) {
 }
 
 void DimRedoTool::drawPreview() {
-    withMarkup(
-        [](DocumentData&, MarkupArt& markup, const draw::Gesture& gesture) { replayMarkup(markup, gesture, true); });
+    // Nobody else draws while the mouse is dragged.
+    withMarkup(LinkedArt::News::none, [](DocumentData&, MarkupArt& markup, const draw::Gesture& gesture) {
+        replayMarkup(markup, gesture, true);
+    });
 }
 
 void DimRedoTool::drawFinal() {
-    withMarkup([](DocumentData& data, const MarkupArt& markup, const draw::Gesture& gesture) {
+    withMarkup(LinkedArt::News::perhaps, [](DocumentData& data, const MarkupArt& markup, const draw::Gesture& gesture) {
         RedrawPass pass(data);
         pass.add(markup.markupData()->idNum(), {.gesture = gesture});
         pass.run();

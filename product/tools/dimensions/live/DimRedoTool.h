@@ -1,11 +1,9 @@
 #pragma once
 
+#include "product/markup/LinkedArt.h"
 #include "product/tools/base/ClickDragTool.h"
 
 namespace kel::dv {
-
-class DocumentData;
-class MarkupArt;
 
 /// Draws the live dimension or label that is clicked again, from the art that it measures as it is now, and with its
 /// line or head where the mouse is released.
@@ -20,7 +18,7 @@ public:
 private:
     /// Calls the function with the markup that was clicked, and the gesture for it. Refuses everything else.
     template <class Function>
-    void withMarkup(const Function& draw);
+    void withMarkup(LinkedArt::News news, const Function& draw);
     MarkupArt* clickedMarkup(DocumentData& data);
 };
 

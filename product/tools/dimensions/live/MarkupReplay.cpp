@@ -108,10 +108,13 @@ private:
 template <auto get, auto set>
 class Count {
 public:
-    Count(bool counts, long long own) : data_(*DocumentData::instance()), counts_(counts) {
-        if (!counts_) return;
+    Count(bool counts, long long own) : data_(*DocumentData::instance()) {
+        if (!counts) return;
+        const plugin::HostWatch watch;
         next_ = (data_.*get)();
-        (data_.*set)(own);
+        // What was not told cannot be put back.
+        counts_ = !watch.failed();
+        if (counts_) (data_.*set)(own);
     }
     ~Count() {
         if (counts_) (data_.*set)(next_);
@@ -121,36 +124,36 @@ public:
 
 private:
     DocumentData& data_;
-    const bool counts_;
+    bool counts_ = false;
     long long next_ = 0;
 };
 
-void playAsDimension(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
-    using Format = DimensionStyle::Format;
-    RadodedavuruzPanel& panel = *Plugin::instance()->Radodedavuruz();
-    const DimensionStyle& own = *old.markupData().dimensionStyle();
+/// Draws in the old style, with the old letter or number. The function gives the panel's style the text that the user
+/// has edited.
+template <class Letter, class Number, class Panel, class Style, class Function>
+void playInStyle(MarkupTool& tool, const draw::Gesture& gesture, const SourceArtData& first, Panel& panel,
+                 const Style& own, const Function& keepText) {
     const PanelStyle style(panel, own);
-    const SourceArtData& first = *old.click(0);
-    const Count<&DocumentData::dimAlphaNext, &DocumentData::setDimAlphaNext> letter(own.format() == Format::letters,
-                                                                                    first.originalAlphaValue());
-    const Count<&DocumentData::dimNumericNext, &DocumentData::setDimNumericNext> number(own.format() == Format::numbers,
-                                                                                        first.originalNumericValue());
-    keepEditedText(old, *panel.settings()->style(), tool.numClicks() == ClickDragTool::anyNumber);
+    const Letter letter(own.format() == Style::Format::letters, first.originalAlphaValue());
+    const Number number(own.format() == Style::Format::numbers, first.originalNumericValue());
+    keepText(*panel.settings()->style());
     draw::drawWithTool(&tool, gesture);
 }
 
+void playAsDimension(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
+    using Letter = Count<&DocumentData::dimAlphaNext, &DocumentData::setDimAlphaNext>;
+    using Number = Count<&DocumentData::dimNumericNext, &DocumentData::setDimNumericNext>;
+    const bool inPieces = tool.numClicks() == ClickDragTool::anyNumber;
+    playInStyle<Letter, Number>(tool, gesture, *old.click(0), *Plugin::instance()->Radodedavuruz(),
+                                *old.markupData().dimensionStyle(),
+                                [&](DimensionStyle& style) { keepEditedText(old, style, inPieces); });
+}
+
 void playAsLabel(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
-    using Format = LabelStyle::Format;
-    DovlabelsPanel& panel = *Plugin::instance()->Dovlabels();
-    const LabelStyle& own = *old.markupData().labelStyle();
-    const PanelStyle style(panel, own);
-    const SourceArtData& first = *old.click(0);
-    const Count<&DocumentData::labelAlphaNext, &DocumentData::setLabelAlphaNext> letter(own.format() == Format::letters,
-                                                                                        first.originalAlphaValue());
-    const Count<&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext> number(
-        own.format() == Format::numbers, first.originalNumericValue());
-    keepEditedText(old, *panel.settings()->style());
-    draw::drawWithTool(&tool, gesture);
+    using Letter = Count<&DocumentData::labelAlphaNext, &DocumentData::setLabelAlphaNext>;
+    using Number = Count<&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext>;
+    playInStyle<Letter, Number>(tool, gesture, *old.click(0), *Plugin::instance()->Dovlabels(),
+                                *old.markupData().labelStyle(), [&](LabelStyle& style) { keepEditedText(old, style); });
 }
 
 /// Sends new markup to the layer of the old one, live if that was.

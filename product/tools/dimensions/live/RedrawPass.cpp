@@ -239,7 +239,7 @@ bool RedrawPass::redraw(long long markupID, const Wish& wish) {
     };
     const bool follows = canFollow(markup);
     // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
-    const bool toolsWork = canBeDrawnOn(plugin::Illustrator::instance()->currentDocument()->currentLayer());
+    const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
     if (watch.failed() || (follows && !toolsWork)) return postpone();
     if (!follows) {
         release(markup);

@@ -91,3 +91,20 @@ failing(function () {
     remove(copy);
     expectWhole(1, when);
 });
+
+// What could not be deleted when it was drawn again is back in its place after undo, and stays.
+remove(document.all({type: "path"}));
+edge = document.path([[100, 100], [244, 100]]);
+drawDimension();
+app.wait(2);
+document.select(edge);
+app.fail("AI Art Suite", "dispose", {at: 1, times: -1});
+edge.move(10, 0);
+app.wait(0.5);
+app.fail("AI Art Suite", "dispose", 0);
+["undone", "moved again"].forEach(function (when, i) {
+    i ? edge.move(10, 0) : app.command("undo");
+    app.wait(2);
+    expectWhole(1, when);
+    expectTexts([['2.000"', 172 + 10 * i, 140]], when);
+});
