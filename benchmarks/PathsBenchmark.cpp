@@ -1,5 +1,5 @@
-#include "framework/art/CurveCrossings.h"
-#include "framework/art/PathArt.h"
+#include "framework/art/paths/CurveCrossings.h"
+#include "framework/art/paths/PathArt.h"
 #include "platform/host/shell/Host.h"
 #include "tests/support/LinkedPlugin.h"
 #include "tests/support/ProbePlugin.h"

@@ -1,5 +1,5 @@
 #include "foundation/json/JsonReader.h"
-#include "product/markup/styles/MarkupData.h"
+#include "product/markup/MarkupData.h"
 
 #include <benchmark/benchmark.h>
 

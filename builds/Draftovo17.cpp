@@ -1,4 +1,4 @@
-#include "framework/core/PluginEntry.h"
+#include "framework/plugin/PluginEntry.h"
 #include "product/app/Plugin.h"
 
 PLUGIN_ENTRY Error PluginMain(const char* caller, const char* selector, void* message) {

@@ -1,6 +1,6 @@
 #include "localisation/Localizer.h"
 
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Illustrator.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <memory>
 
 namespace kel::utils {
@@ -34,6 +35,18 @@ private:
 template <class T, class Base>
 std::unique_ptr<Callback> callback(T* object, void (Base::*function)()) {
     return std::make_unique<__Callback<Base>>(object, function);
+}
+
+/// `callback([this] { refresh(); })`
+template <std::invocable Function>
+std::unique_ptr<Callback> callback(Function function) {
+    struct Call final : Callback {
+        explicit Call(Function action) : action(std::move(action)) {}
+        void execute() const override { action(); }
+        std::unique_ptr<Callback> clone() const override { return std::make_unique<Call>(action); }
+        Function action;
+    };
+    return std::make_unique<Call>(std::move(function));
 }
 
 }  // namespace kel::utils

@@ -2,10 +2,10 @@
 
 #include "framework/art/ArtIterator.h"
 #include "framework/art/ArtPlacement.h"
-#include "framework/art/ArtStyle.h"
-#include "framework/art/Layer.h"
-#include "framework/art/PathArt.h"
-#include "framework/art/Symbol.h"
+#include "framework/art/documents/Layer.h"
+#include "framework/art/paint/ArtStyle.h"
+#include "framework/art/paint/Symbol.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/text/TextArt.h"
 
 #include <cmath>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/containers/Ref.h"
-#include "framework/core/values/ArtboardRect.h"
-#include "framework/core/values/TransformMatrix.h"
+#include "framework/host/values/ArtboardRect.h"
+#include "framework/host/values/TransformMatrix.h"
 #include "framework/persistence/IllustratorDictionary.h"
 #include "framework/persistence/UID.h"
 #include "platform/interface/suites/Art.h"

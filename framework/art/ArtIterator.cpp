@@ -1,6 +1,6 @@
 #include "framework/art/ArtIterator.h"
 
-#include "framework/core/suites/HostSuites.h"
+#include "framework/host/suites/HostSuites.h"
 
 namespace kel::plugin {
 

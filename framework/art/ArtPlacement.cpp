@@ -1,6 +1,6 @@
 #include "framework/art/ArtPlacement.h"
 
-#include "framework/art/Layer.h"
+#include "framework/art/documents/Layer.h"
 
 namespace kel::plugin {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/art/CurrentDocument.h"
+#include "framework/art/documents/CurrentDocument.h"
 
 namespace kel::plugin {
 

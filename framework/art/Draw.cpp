@@ -1,7 +1,7 @@
 #include "framework/art/Draw.h"
 
-#include "framework/art/PathArt.h"
-#include "framework/core/suites/HostSuites.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/suites/HostSuites.h"
 
 #include <cmath>
 #include <numbers>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/Art.h"
-#include "framework/art/ArtColor.h"
+#include "framework/art/paint/ArtColor.h"
 #include "platform/interface/text/Values.h"
 
 #include <memory>

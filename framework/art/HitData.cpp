@@ -1,9 +1,9 @@
 #include "framework/art/HitData.h"
 
 #include "framework/art/ArtWalk.h"
-#include "framework/art/PathArt.h"
-#include "framework/core/HostWatch.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/HostWatch.h"
 
 #include <algorithm>
 #include <limits>

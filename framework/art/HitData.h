@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/Art.h"
-#include "framework/art/Bezier.h"
+#include "framework/art/paths/Bezier.h"
 
 #include <memory>
 #include <optional>

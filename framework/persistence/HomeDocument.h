@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/suites/HostSuites.h"
+#include "framework/host/suites/HostSuites.h"
 
 namespace kel::plugin {
 

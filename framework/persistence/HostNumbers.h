@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/HostBuild.h"
+#include "framework/host/HostBuild.h"
 
 #include <cstdint>
 

@@ -1,6 +1,6 @@
 #include "framework/persistence/IllustratorArray.h"
 
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorEntry.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "framework/persistence/IllustratorDictionary.h"
 
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorEntry.h"
 
 namespace kel::plugin {

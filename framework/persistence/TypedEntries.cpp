@@ -1,7 +1,7 @@
 #include "framework/persistence/TypedEntries.h"
 
 #include "framework/art/Art.h"
-#include "framework/core/values/TextConversion.h"
+#include "framework/host/values/TextConversion.h"
 #include "framework/persistence/HostNumbers.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/IllustratorDictionary.h"

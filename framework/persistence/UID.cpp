@@ -1,7 +1,7 @@
 #include "framework/persistence/UID.h"
 
 #include "framework/art/Art.h"
-#include "framework/core/values/TextConversion.h"
+#include "framework/host/values/TextConversion.h"
 #include "framework/persistence/IdentifierNames.h"
 
 namespace kel::plugin {

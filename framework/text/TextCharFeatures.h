@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/containers/Ref.h"
-#include "framework/art/ArtColor.h"
-#include "framework/art/Font.h"
+#include "framework/art/paint/ArtColor.h"
+#include "framework/art/paint/Font.h"
 #include "framework/text/TextObject.h"
 
 #include <vector>

@@ -1,7 +1,7 @@
 #include "framework/text/TextObject.h"
 
 #include "foundation/text/Strings.h"
-#include "framework/core/values/TextConversion.h"
+#include "framework/host/values/TextConversion.h"
 
 namespace kel::plugin {
 

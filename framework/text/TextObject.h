@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/suites/TextSuites.h"
+#include "framework/host/suites/TextSuites.h"
 #include "framework/persistence/Interned.h"
 #include "platform/interface/text/Wrappers.h"
 

@@ -1,7 +1,7 @@
 #include "framework/text/TextRange.h"
 
 #include "framework/art/Art.h"
-#include "framework/core/values/TextConversion.h"
+#include "framework/host/values/TextConversion.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextCharInspector.h"

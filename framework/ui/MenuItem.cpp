@@ -1,7 +1,7 @@
 #include "framework/ui/MenuItem.h"
 
-#include "framework/core/BasePlugin.h"
-#include "framework/core/values/TextConversion.h"
+#include "framework/host/values/TextConversion.h"
+#include "framework/plugin/BasePlugin.h"
 
 namespace kel::plugin {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/containers/Callback.h"
-#include "framework/core/Registered.h"
-#include "framework/core/suites/HostSuites.h"
+#include "framework/host/Registered.h"
+#include "framework/host/suites/HostSuites.h"
 
 #include <memory>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Registered.h"
+#include "framework/host/Registered.h"
 
 namespace kel::plugin {
 

@@ -1,13 +1,14 @@
 #include "product/app/DelayedSteps.h"
 
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextRange.h"
 #include "framework/text/TextStorySet.h"
 #include "product/app/Plugin.h"
+#include "product/events/Events.h"
 #include "product/markup/MarkupArt.h"
-#include "product/panels/CurrentStyles.h"
+#include "product/settings/CurrentStyles.h"
 
 namespace kel::dv {
 
@@ -57,6 +58,8 @@ DelayedSteps::DelayedSteps() {
         addTimer("KELDVFocusTextTimer", 0.02, false, utils::callback(this, &DelayedSteps::__focusCurrentTextOnDelay));
     layerTimer_ = addTimer("KELDVReselectLayerTimer", 0.04, false,
                            utils::callback(this, &DelayedSteps::__selectCurrentLayerOnDelay));
+    events::redrawBegins.subscribe(subscriptions_, [this] { keepCurrentLayer(); });
+    events::redrawEnded.subscribe(subscriptions_, [this](bool changed) { changed ? restoreLayer() : forgetLayer(); });
 }
 
 void DelayedSteps::savePrefs() { Plugin::instance()->savePrefs(); }

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "framework/art/Layer.h"
-#include "framework/core/registrations/Timer.h"
+#include "framework/art/documents/Layer.h"
+#include "framework/plugin/registrations/Timer.h"
+#include "product/events/Event.h"
 
 #include <memory>
 
@@ -31,6 +32,7 @@ private:
     AIDocumentHandle documentOfLayer_ = nullptr;
     // The dispatcher owns them.
     plugin::Timer *textTimer_, *layerTimer_;
+    Subscriptions subscriptions_;
 };
 
 }  // namespace kel::dv

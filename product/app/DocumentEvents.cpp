@@ -2,24 +2,19 @@
 
 #include "foundation/containers/Finally.h"
 #include "foundation/text/Strings.h"
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/Alerts.h"
-#include "framework/core/Annotate.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/plugin/Alerts.h"
+#include "framework/plugin/Annotate.h"
 #include "product/app/DelayedSteps.h"
 #include "product/app/DrawingAids.h"
-#include "product/app/Languages.h"
 #include "product/app/Plugin.h"
-#include "product/app/Version.h"
+#include "product/events/Events.h"
+#include "product/live/LiveUpdate.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/DovaxonometricPanel.h"
-#include "product/panels/DovguidesPanel.h"
-#include "product/panels/DovscalePanel.h"
-#include "product/panels/DovtrackerPanel.h"
-#include "product/panels/SelectedStyles.h"
-#include "product/panels/ZorirorevoraPanel.h"
+#include "product/settings/Languages.h"
+#include "product/settings/Version.h"
 #include "product/tools/base/Tool.h"
-#include "product/tools/dimensions/live/LiveUpdate.h"
 #include "product/units/Parsing.h"
 
 #include <string_view>
@@ -45,12 +40,6 @@ bool typeToolSelected() {
     if (plugin::host::tool()->selectedTool(&tool) != error::none || !tool) return false;
     return plugin::host::tool()->name(tool, &name) == error::none && name &&
            std::string_view(name) == "Adobe Type Tool";
-}
-
-bool anythingSelected(const CurrentDocument& document) {
-    for (int i = 0; i < document.layerCount(); ++i)
-        if (const auto layer = document.layerAtIndex(i); layer && layer->hasSelectedArt()) return true;
-    return false;
 }
 
 void showNewerVersion(const std::string& version) {
@@ -125,30 +114,20 @@ void DocumentEvents::__docOpened() {
 
     __checkIfDimLayerNeeded();
     leaveDimLayer(*currentDocument(), *data);
-
-    const Plugin& product = *Plugin::instance();
-    product.Dovaxonometric()->redrawPanelProxyCube();
-    product.Dovaxonometric()->updateViewsList();
-    product.Dovscale()->updateLayersAndScalesLists();
+    events::documentOpened.announce();
 }
 
 void DocumentEvents::__docClosed() {
     if (!currentData()) return;
     DocumentData::deleteInstance();
-    const Plugin& product = *Plugin::instance();
-    product.Dovaxonometric()->clearViewsList();
-    product.Dovscale()->clearLayersAndScalesLists();
-    product.delayedSteps()->forgetLayer();
+    events::documentClosed.announce();
+    Plugin::instance()->delayedSteps()->forgetLayer();
 }
 
 void DocumentEvents::__docChanged() {
     if (!currentData()) return;
     __checkIfDimLayerNeeded();
-    const Plugin& product = *Plugin::instance();
-    product.Dovaxonometric()->updateViewsList();
-    product.Dovguides()->updateArtboardGrids();
-    product.Dovguides()->syncWidgetsWithSettings();
-    product.Dovscale()->updateLayersAndScalesLists();
+    events::documentChanged.announce();
 }
 
 // Layers
@@ -157,7 +136,7 @@ void DocumentEvents::__layerSet() {
     DocumentData* data = currentData();
     if (!data) return;
     data->reloadLayerData();
-    Plugin::instance()->Dovscale()->updateLayersAndScalesLists();
+    events::layersChanged.announce();
 }
 
 void DocumentEvents::__currentLayerChanged() {
@@ -204,10 +183,7 @@ void DocumentEvents::__artSelectionChanged() {
     const bool changed = !afterUndo_ && updateMarkup();
     afterUndo_ = afterPaste_ = false;
 
-    const Plugin& product = *Plugin::instance();
-    product.Dovtracker()->updateGeometryFromSelection();
-    if (product.envPrefs()->createLiveDims()) updateStyledPanelsFromArt();
-    product.Zorirorevora()->setAutoDimSelectionButtonState(anythingSelected(*currentDocument()));
+    events::selectionChanged.announce();
     if (changed) setIgnoreNextArtChange(true);
 }
 
@@ -242,7 +218,7 @@ void DocumentEvents::__toolSuspended() {
     const Plugin& product = *Plugin::instance();
     if (!product.running() || !product.currentTool()) return;
     product.drawingAids()->showTracking(false);
-    product.Dovtracker()->updateGeometryFromSelection();
+    events::toolSuspended.announce();
 }
 
 void DocumentEvents::__toolResumed() {

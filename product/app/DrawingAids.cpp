@@ -1,10 +1,37 @@
 #include "product/app/DrawingAids.h"
 
 #include "product/app/Plugin.h"
-#include "product/panels/DovguidesPanel.h"
+#include "product/panels/guides/DovguidesPanel.h"
+#include "product/panels/tracker/DovtrackerPanel.h"
+#include "product/settings/Languages.h"
 #include "product/tools/base/Tool.h"
 
 namespace kel::dv {
+
+namespace {
+
+/// The texts of the tracker, beside the cursor.
+void showReadout(const Tool& tool) {
+    const DovtrackerPanel* tracker = Plugin::instance()->Dovtracker();
+    if (!tracker || !tracker->settings()->showCursorInfo()) return;
+
+    const std::pair<const char*, std::string> rows[] = {
+        {"Dovtracker_GeoXLabelStrKey", tracker->geoXString()},
+        {"Dovtracker_GeoYLabelStrKey", tracker->geoYString()},
+        {"Dovtracker_GeoWLabelStrKey", tracker->geoWidthString()},
+        {"Dovtracker_GeoHLabelStrKey", tracker->geoHeightString()},
+        {"Dovtracker_LengthLabelStrKey", tracker->geoLengthString()},
+        {"Dovtracker_PerimeterLabelStrKey", tracker->geoPerimString()},
+        {"Dovtracker_AreaLabelStrKey", tracker->geoAreaString()},
+        {"Dovtracker_AngleLabelStrKey", tracker->geoAngleString()},
+    };
+    std::string text = productText("Dovtracker_DovinfoKey");
+    for (const auto& [label, value] : rows)
+        if (!value.empty()) text += "\n" + productText(label) + " " + value;
+    tool.annotateAtCursor(text);
+}
+
+}  // namespace
 
 DrawingAids::DrawingAids() {
     const auto add = [this](const char* name, void (DrawingAids::*draw)()) {
@@ -33,7 +60,10 @@ void DrawingAids::__drawToolTrackAnnotation() {
 }
 
 void DrawingAids::__drawToolDragAnnotation() {
-    if (Tool* tool = Plugin::instance()->currentDovTool()) tool->annotateDrag();
+    Tool* tool = Plugin::instance()->currentDovTool();
+    if (!tool) return;
+    if (tool->showDragInfo()) showReadout(*tool);
+    tool->annotateDrag();
 }
 
 }  // namespace kel::dv

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/registrations/Annotator.h"
+#include "framework/plugin/registrations/Annotator.h"
 
 namespace kel::dv {
 

@@ -1,21 +1,21 @@
 #include "product/app/Plugin.h"
 
 #include "foundation/text/Strings.h"
-#include "framework/core/Alerts.h"
-#include "framework/core/HostBuild.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/host/HostBuild.h"
 #include "framework/persistence/Preferences.h"
+#include "framework/plugin/Alerts.h"
 #include "localisation/ProductTexts.h"
 #include "product/app/DelayedSteps.h"
 #include "product/app/DocumentEvents.h"
 #include "product/app/DrawingAids.h"
-#include "product/app/KeyMap.h"
-#include "product/app/Languages.h"
-#include "product/app/PrefsFiles.h"
 #include "product/app/ToolPalette.h"
-#include "product/app/Version.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/DovguidesPanel.h"
+#include "product/panels/guides/DovguidesPanel.h"
+#include "product/settings/KeyMap.h"
+#include "product/settings/Languages.h"
+#include "product/settings/PrefsFiles.h"
+#include "product/settings/Version.h"
 #include "product/units/Parsing.h"
 
 #include <memory>
@@ -27,10 +27,10 @@ using plugin::Illustrator;
 Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
     migratePrefsFile();
     migratePresets();
-    keyMap_ = loadKeyMap();
+    userSettings().keyMap = loadKeyMap();
 }
 
-Plugin::~Plugin() = default;
+Plugin::~Plugin() { deleteOwnObjects(); }
 
 Plugin* Plugin::instance(SPPluginRef ref) {
     if (!instance()) setInstance(std::make_unique<Plugin>(ref));
@@ -50,7 +50,8 @@ int Plugin::startup() {
     if (!loadPrefs()) return noPreferences;
     stampVersion();
     createMenuItems();
-    panels_.create();
+    userSettings().loadRecords(*preferences());
+    panels().create();
     createDialogs();
     createTools();
     savePrefs();
@@ -86,7 +87,7 @@ bool Plugin::loadPrefs() {
     firstLaunch_ = loaded->saveCount() == 0;
     if (loaded->versionString().empty()) loaded->setVersionString("8.0.0");
     setPreferences(std::move(loaded));
-    prefs_ = std::make_unique<PluginPrefs>(*preferences());
+    userSettings().prefs = std::make_unique<PluginPrefs>(*preferences());
 
     const bool saved = savePrefs();
     if (!saved) plugin::showErrorDialog(hostText("CantCreatePrefsFileKey"));
@@ -96,8 +97,8 @@ bool Plugin::loadPrefs() {
 bool Plugin::savePrefs() { return preferences() && preferences()->save(getDV9PrefsFilePath(true)); }
 
 void Plugin::stampVersion() {
-    if (versionAsNumber(prefs_->lastPluginVersionUsed()) < versionAsNumber(productVersion)) {
-        prefs_->setLastPluginVersionUsed(productVersion);
+    if (versionAsNumber(userPrefs().lastPluginVersionUsed()) < versionAsNumber(productVersion)) {
+        userPrefs().setLastPluginVersionUsed(productVersion);
     }
 }
 
@@ -116,7 +117,7 @@ int Plugin::preShutdown() {
     sendQuitStatistics();
     savePrefs();
     if (const int failed = BasePlugin::preShutdown()) return failed;
-    panels_ = {};
+    panels() = {};
     return success;
 }
 
@@ -126,8 +127,8 @@ int Plugin::shutdown() {
 }
 
 void Plugin::deleteOwnObjects() {
-    prefs_.reset();
-    keyMap_.reset();
+    panels() = {};
+    userSettings() = {};
     // Documents that close after the panels have gone leave theirs behind.
     DocumentData::deleteInstance();
 }

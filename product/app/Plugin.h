@@ -1,9 +1,9 @@
 #pragma once
 
-#include "framework/core/BasePlugin.h"
-#include "framework/core/values/ArtboardPoint.h"
-#include "product/app/PluginPrefs.h"
+#include "framework/host/values/ArtboardPoint.h"
+#include "framework/plugin/BasePlugin.h"
 #include "product/panels/Panels.h"
+#include "product/settings/UserSettings.h"
 
 namespace kel::dv {
 
@@ -33,29 +33,29 @@ public:
     void addLocalizedStrings() override;
 
     /// Null before start-up has loaded them.
-    PluginPrefs* envPrefs() const { return prefs_.get(); }
+    PluginPrefs* envPrefs() const { return userSettings().prefs.get(); }
     /// False when they are loaded already, or cannot be saved.
     bool loadPrefs();
     bool savePrefs();
     /// Whether the preferences had never been saved.
     bool firstLaunch() const { return firstLaunch_; }
     /// The keys that switch options of markup while it is drawn.
-    plugin::PersistentDictionary* keyMapDict() const { return keyMap_.get(); }
+    plugin::PersistentDictionary* keyMapDict() const { return userSettings().keyMap.get(); }
 
     // Null before start-up has made them, and when the host closes.
-    DovaxonometricPanel* Dovaxonometric() const { return panels_.axonometric.get(); }
-    DovcontrolControlBar* Dovcontrol() const { return panels_.controlBar.get(); }
-    DovguidesPanel* Dovguides() const { return panels_.guides.get(); }
-    DovlabelsPanel* Dovlabels() const { return panels_.labels.get(); }
-    DovrepeatPanel* Dovrepeat() const { return panels_.repeat.get(); }
-    DovscalePanel* Dovscale() const { return panels_.scale.get(); }
-    DovtrackerPanel* Dovtracker() const { return panels_.tracker.get(); }
-    DovunitsPanel* Dovunits() const { return panels_.units.get(); }
-    DovwallsPanel* Dovwalls() const { return panels_.walls.get(); }
-    RadodedavuruzPanel* Radodedavuruz() const { return panels_.dimensions.get(); }
-    ZorirorevoraPanel* Zorirorevora() const { return panels_.shortcuts.get(); }
+    DovaxonometricPanel* Dovaxonometric() const { return panels().axonometric.get(); }
+    DovcontrolControlBar* Dovcontrol() const { return panels().controlBar.get(); }
+    DovguidesPanel* Dovguides() const { return panels().guides.get(); }
+    DovlabelsPanel* Dovlabels() const { return panels().labels.get(); }
+    DovrepeatPanel* Dovrepeat() const { return panels().repeat.get(); }
+    DovscalePanel* Dovscale() const { return panels().scale.get(); }
+    DovtrackerPanel* Dovtracker() const { return panels().tracker.get(); }
+    DovunitsPanel* Dovunits() const { return panels().units.get(); }
+    DovwallsPanel* Dovwalls() const { return panels().walls.get(); }
+    RadodedavuruzPanel* Radodedavuruz() const { return panels().dimensions.get(); }
+    ZorirorevoraPanel* Zorirorevora() const { return panels().shortcuts.get(); }
     /// Between start-up and the closing of the host, while there are preferences and panels.
-    bool running() const { return prefs_ && panels_.units; }
+    bool running() const { return envPrefs() && panels().units; }
 
     /// Null while no tool of the product is chosen.
     Tool* currentDovTool() const;
@@ -96,9 +96,6 @@ private:
     void sendQuitStatistics() {}
 
     bool firstLaunch_ = false;
-    std::unique_ptr<PluginPrefs> prefs_;
-    std::unique_ptr<plugin::PersistentDictionary> keyMap_;
-    Panels panels_;
     std::unique_ptr<DocumentEvents> documentEvents_;
     std::unique_ptr<DrawingAids> drawingAids_;
     std::unique_ptr<DelayedSteps> delayedSteps_;

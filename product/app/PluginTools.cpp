@@ -1,14 +1,13 @@
 // What the product does around the messages to its tools.
 
 #include "foundation/containers/Finally.h"
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "product/app/DelayedSteps.h"
 #include "product/app/DocumentEvents.h"
 #include "product/app/DrawingAids.h"
 #include "product/app/Plugin.h"
-#include "product/panels/DovcontrolControlBar.h"
-#include "product/panels/DovtrackerPanel.h"
+#include "product/events/Events.h"
 #include "product/tools/base/Tool.h"
 
 namespace kel::dv {
@@ -23,7 +22,7 @@ void Plugin::_selectTool() {
         tool->selected();
     }
     documentEvents_->__checkIfDimLayerNeeded();
-    Dovcontrol()->repopulate();
+    events::toolSelected.announce();
     drawingAids_->showCursorAids(true);
 }
 
@@ -31,9 +30,8 @@ void Plugin::_deselectTool() {
     if (Tool* tool = currentDovTool()) tool->deselected();
     BasePlugin::_deselectTool();
     if (!running()) return;
-    Dovcontrol()->depopulate();
     drawingAids_->showCursorAids(false);
-    Dovtracker()->updateGeometryFromSelection();
+    events::toolDeselected.announce();
 }
 
 void Plugin::_reselectTool() {
@@ -54,7 +52,7 @@ void Plugin::_toolMouseDown() {
 void Plugin::_toolMouseDrag() {
     plugin::CurrentDocument* document = plugin::currentDocument();
     if (!running() || !document) return;
-    // A hand that only clicks trembles.
+    // Ignore jitter within 2 pixels of the press.
     constexpr double pixels = 2;
     if (cursorPoint().closeTo(mouseDownPoint_, pixels / document->zoom())) return;
     BasePlugin::_toolMouseDrag();

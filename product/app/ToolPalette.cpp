@@ -1,11 +1,11 @@
 #include "product/app/ToolPalette.h"
 
 #include "product/tools/base/ClickDragTool.h"
-#include "product/tools/dimensions/HorizDimTool.h"
-#include "product/tools/dimensions/UnconstDimTool.h"
-#include "product/tools/dimensions/VertDimTool.h"
-#include "product/tools/dimensions/live/DimRedoTool.h"
+#include "product/tools/dimensions/linear/HorizDimTool.h"
+#include "product/tools/dimensions/linear/UnconstDimTool.h"
+#include "product/tools/dimensions/linear/VertDimTool.h"
 #include "product/tools/drawing/LineTool.h"
+#include "product/tools/edit/DimRedoTool.h"
 
 #include <string>
 

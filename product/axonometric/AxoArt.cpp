@@ -3,7 +3,7 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/text/Strings.h"
 #include "framework/art/ArtIterator.h"
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/LinkedArt.h"
 

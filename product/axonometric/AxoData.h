@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/persistence/records/Nested.h"
-#include "product/axonometric/AxoView.h"
+#include "product/settings/views/AxoView.h"
 #include "product/units/UnitType.h"
 
 namespace kel::dv {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/core/values/ArtboardPoint.h"
-#include "product/axonometric/AxoView.h"
+#include "framework/host/values/ArtboardPoint.h"
+#include "product/settings/views/AxoView.h"
 
 namespace kel::dv {
 

@@ -1,6 +1,6 @@
 #include "product/axonometric/FaceCursorPoints.h"
 
-#include "framework/core/values/DraftingGeometry.h"
+#include "framework/host/values/DraftingGeometry.h"
 
 namespace kel::dv::draw {
 

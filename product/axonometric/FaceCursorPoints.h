@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/ArtboardPoint.h"
+#include "framework/host/values/ArtboardPoint.h"
 
 /// Cursor points for gestures that are drawn again on the faces of a cube.
 namespace kel::dv::draw {

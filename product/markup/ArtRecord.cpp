@@ -1,7 +1,7 @@
 #include "product/markup/ArtRecord.h"
 
 #include "foundation/text/Strings.h"
-#include "framework/core/suites/HostSuites.h"
+#include "framework/host/suites/HostSuites.h"
 
 namespace kel::dv {
 

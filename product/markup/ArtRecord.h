@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorDictionary.h"
 
 #include <string>

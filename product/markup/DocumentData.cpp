@@ -2,17 +2,17 @@
 
 #include "foundation/json/JsonReader.h"
 #include "foundation/numbers/Numbers.h"
-#include "framework/art/CurrentDocument.h"
-#include "framework/art/LayerIterator.h"
-#include "framework/core/HostWatch.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/documents/LayerIterator.h"
+#include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
-#include "product/app/Languages.h"
-#include "product/app/Plugin.h"
-#include "product/app/Version.h"
-#include "product/axonometric/AxoView.h"
-#include "product/markup/Scale.h"
-#include "product/panels/DovscalePanel.h"
+#include "product/settings/Languages.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/Version.h"
+#include "product/settings/panels/DovscaleSettings.h"
+#include "product/settings/views/AxoView.h"
+#include "product/units/Scale.h"
 
 #include <limits>
 #include <tuple>
@@ -68,9 +68,8 @@ struct Entry {
 
 /// The scale panel decides how new documents begin.
 bool oneScaleWanted() {
-    const Plugin* product = Plugin::instance();
-    const DovscalePanel* panel = product ? product->Dovscale() : nullptr;
-    return panel && panel->settings()->scaleType() == DovscaleSettings::ScaleType::ofDocument;
+    const DovscaleSettings* scale = userSettings().scale.get();
+    return scale && scale->scaleType() == DovscaleSettings::ScaleType::ofDocument;
 }
 
 const std::string documentKey = utils::rot13("KELDVDocDict"), historyKey = utils::rot13("KELDVDocCmdHistory"),
@@ -354,7 +353,7 @@ Layer* DocumentData::dimLayer() {
 }
 
 void DocumentData::createDimLayer() {
-    const PluginPrefs* settings = Plugin::instance() ? Plugin::instance()->envPrefs() : nullptr;
+    const PluginPrefs* settings = userSettings().prefs.get();
     if (!settings || !settings->useOrCreateDimLayer() || (dimLayer_ && dimLayer_->valid())) return;
     const HostWatch watch;
     dimLayer_ = storedDimLayer();

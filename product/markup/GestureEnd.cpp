@@ -1,6 +1,6 @@
 #include "product/markup/GestureEnd.h"
 
-#include "framework/core/values/DraftingGeometry.h"
+#include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
 #include "product/markup/SourceArt.h"

@@ -1,9 +1,9 @@
 #include "product/markup/LayerData.h"
 
 #include "foundation/json/JsonReader.h"
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "product/markup/ArtRecord.h"
-#include "product/markup/Scale.h"
+#include "product/units/Scale.h"
 
 namespace kel::dv {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/art/Layer.h"
+#include "framework/art/documents/Layer.h"
 
 #include <memory>
 

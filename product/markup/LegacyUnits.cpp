@@ -1,6 +1,6 @@
 #include "product/markup/LegacyUnits.h"
 
-#include "product/app/Plugin.h"
+#include "product/settings/UserSettings.h"
 
 #include <iterator>
 
@@ -9,7 +9,7 @@ namespace kel::dv {
 int legacyUnits(int code) {
     constexpr int renumbered[] = {0, 2, 3, 4, 5, 6, 8, 9, 10, 11, 12, 13, 14, 15, 18, 19, 1};
     constexpr int japanese = 8, shaku = 15;
-    if (code == shaku && Plugin::instance()->envPrefs()->runtimeLanguage() != japanese) return 1;
+    if (code == shaku && userPrefs().runtimeLanguage() != japanese) return 1;
     return code >= 0 && code < static_cast<int>(std::size(renumbered)) ? renumbered[code] : code;
 }
 

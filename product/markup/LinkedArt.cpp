@@ -1,7 +1,7 @@
 #include "product/markup/LinkedArt.h"
 
-#include "framework/core/HostWatch.h"
-#include "framework/core/suites/HostSuites.h"
+#include "framework/host/HostWatch.h"
+#include "framework/host/suites/HostSuites.h"
 #include "product/markup/DocumentData.h"
 
 #include <algorithm>

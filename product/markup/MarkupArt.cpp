@@ -2,7 +2,7 @@
 
 #include "foundation/json/JsonReader.h"
 #include "framework/art/ArtIterator.h"
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/GestureEnd.h"

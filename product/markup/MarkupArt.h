@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/art/Art.h"
+#include "product/markup/MarkupData.h"
 #include "product/markup/SourceArtData.h"
-#include "product/markup/styles/MarkupData.h"
 
 #include <memory>
 #include <vector>

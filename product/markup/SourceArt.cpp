@@ -2,7 +2,7 @@
 
 #include "foundation/json/JsonReader.h"
 #include "foundation/json/JsonWriter.h"
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/values/PersistentArtboardRect.h"
 #include "product/markup/ArtRecord.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/Art.h"
-#include "framework/art/Layer.h"
+#include "framework/art/documents/Layer.h"
 
 #include <memory>
 #include <optional>

@@ -1,6 +1,6 @@
 #include "product/markup/SourceArtData.h"
 
-#include "framework/art/PathArt.h"
+#include "framework/art/paths/PathArt.h"
 #include "product/markup/DocumentData.h"
 
 namespace kel::dv {

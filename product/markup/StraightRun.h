@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/art/PathArt.h"
+#include "framework/art/paths/PathArt.h"
 
 namespace kel::dv {
 

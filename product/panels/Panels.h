@@ -1,5 +1,7 @@
 #pragma once
 
+#include "product/events/Event.h"
+
 #include <memory>
 
 namespace kel::dv {
@@ -35,6 +37,12 @@ struct Panels {
     std::unique_ptr<DovtrackerPanel> tracker;
     std::unique_ptr<DovwallsPanel> walls;
     std::unique_ptr<DovcontrolControlBar> controlBar;
+
+private:
+    Subscriptions subscriptions_;
 };
+
+/// Each is null before start-up has made it, and when the host closes.
+Panels& panels();
 
 }  // namespace kel::dv

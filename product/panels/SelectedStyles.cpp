@@ -1,12 +1,15 @@
 #include "product/panels/SelectedStyles.h"
 
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/HostWatch.h"
-#include "framework/core/Illustrator.h"
-#include "product/app/Plugin.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/host/HostWatch.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/CurrentStyles.h"
-#include "product/panels/DovunitsPanel.h"
+#include "product/panels/Panels.h"
+#include "product/panels/dimensions/RadodedavuruzPanel.h"
+#include "product/panels/labels/DovlabelsPanel.h"
+#include "product/panels/units/DovunitsPanel.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/settings/UserSettings.h"
 
 #include <map>
 #include <optional>
@@ -48,7 +51,7 @@ void show(const CommonStyle<Style>& selected, Panel& panel) {
         panel.syncWidgetsWithSettings();
         return panel.setStyledArtSelected(false);
     }
-    const bool forNewMarkup = Plugin::instance()->envPrefs()->aiStylePanelUpdating();
+    const bool forNewMarkup = userPrefs().aiStylePanelUpdating();
     panel.setStyledArtSelected(true);
     panel.updateFromStyle(&*selected.style, &selected.common, forNewMarkup, true);
 }
@@ -83,10 +86,9 @@ void updateStyledPanelsFromArt() {
         if (record->isLabelType()) labels.add(*record->labelStyle());
     }
     if (watch.failed()) return;
-    const Plugin& product = *Plugin::instance();
-    show(dimensions, *product.Radodedavuruz());
-    show(labels, *product.Dovlabels());
-    showUnits(dimensions, labels, *product.Dovunits());
+    show(dimensions, *panels().dimensions);
+    show(labels, *panels().labels);
+    showUnits(dimensions, labels, *panels().units);
 }
 
 }  // namespace kel::dv

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "product/app/Languages.h"
-#include "product/markup/styles/MarkupStyle.h"
 #include "product/panels/SettingsPanel.h"
+#include "product/styles/MarkupStyle.h"
 
 namespace kel::dv {
 
@@ -22,11 +21,13 @@ public:
     void resetToPanelUnits() {}
 
 protected:
-    /// New settings start with inches and a text for custom formats.
-    StylePanel(const std::string& name, const char* customTextKey) : SettingsPanel<Settings>(name, "8.0.0") {
-        if (!this->isFirstRun()) return;
-        this->settings()->style()->setUnits(UnitsStyle::inches().get());
-        this->settings()->style()->setCustomText(productText(customTextKey));
+    StylePanel(Settings& settings, MarkupFamily family) : SettingsPanel<Settings>(settings) {
+        events::currentStyleChanged.subscribe(this->subscriptions_, [this, family](MarkupFamily changed) {
+            if (changed == family) this->syncWidgetsWithSettings();
+        });
+        events::stylePanelWanted.subscribe(this->subscriptions_, [this, family](MarkupFamily wanted) {
+            if (wanted == family) this->show();
+        });
     }
 
 private:

@@ -1,6 +1,6 @@
 #include "product/units/DimensionText.h"
 
-#include "product/panels/CurrentStyles.h"
+#include "product/settings/CurrentStyles.h"
 #include "product/units/Formatting.h"
 
 namespace kel::dv {

@@ -1,8 +1,8 @@
 #include "product/units/Formatting.h"
 
 #include "foundation/numbers/Numbers.h"
-#include "product/app/Languages.h"
-#include "product/markup/styles/UnitsStyle.h"
+#include "product/settings/Languages.h"
+#include "product/styles/UnitsStyle.h"
 #include "product/units/NumberMarks.h"
 #include "product/units/Precision.h"
 #include "product/units/UnitConversion.h"

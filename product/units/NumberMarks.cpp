@@ -1,12 +1,11 @@
 #include "product/units/NumberMarks.h"
 
-#include "product/app/Plugin.h"
+#include "product/settings/UserSettings.h"
 
 namespace kel::dv {
 
 NumberMarks NumberMarks::preferred() {
-    const Plugin* plugin = Plugin::instance();
-    const PluginPrefs* prefs = plugin ? plugin->envPrefs() : nullptr;
+    const PluginPrefs* prefs = userSettings().prefs.get();
     if (!prefs) return {};
     const bool decimalComma = prefs->numberFormat() == PluginPrefs::dotComma;
     return {decimalComma ? ',' : '.', decimalComma ? '.' : ',', prefs->useThousandsSeparator()};

@@ -1,6 +1,6 @@
 #include "product/units/UnitConversion.h"
 
-#include "product/app/Plugin.h"
+#include "product/settings/UserSettings.h"
 
 #include <cmath>
 
@@ -9,8 +9,8 @@ namespace kel::dv {
 namespace {
 
 double pointsPerPixel() {
-    const Plugin* plugin = Plugin::instance();
-    const double pixelsPerInch = plugin && plugin->envPrefs() ? plugin->envPrefs()->pixelsPerInch() : 72;
+    const PluginPrefs* prefs = userSettings().prefs.get();
+    const double pixelsPerInch = prefs ? prefs->pixelsPerInch() : 72;
     return pixelsPerInch > 0 && std::isfinite(pixelsPerInch) ? 72 / pixelsPerInch : 1;
 }
 

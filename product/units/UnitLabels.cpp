@@ -1,9 +1,9 @@
 #include "product/units/UnitLabels.h"
 
 #include "localisation/Localizer.h"
-#include "product/app/Languages.h"
-#include "product/app/Plugin.h"
-#include "product/panels/DovunitsPanel.h"
+#include "product/settings/Languages.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
 
 #include <algorithm>
 
@@ -38,11 +38,7 @@ constexpr Labels allLabels[] = {
 const plugin::Localizer& localizer() { return *plugin::Localizer::instance(); }
 
 /// That of the units panel; null before it is there.
-const DovunitsSettings* labelSettings() {
-    const Plugin* plugin = Plugin::instance();
-    const DovunitsPanel* panel = plugin ? plugin->Dovunits() : nullptr;
-    return panel ? panel->settings() : nullptr;
-}
+const DovunitsSettings* labelSettings() { return userSettings().units.get(); }
 
 const char* squareKey(UnitLengthType length) {
     return length == UnitLengthType::longLabel ? "LongSquareStrKey" : "CommonSquareStrKey";

@@ -1,8 +1,8 @@
 #include "localisation/ProductTexts.h"
-#include "product/markup/Scale.h"
 #include "product/units/Formatting.h"
 #include "product/units/LabelNumbering.h"
 #include "product/units/Parsing.h"
+#include "product/units/Scale.h"
 #include "product/units/UnitConversion.h"
 
 #include <cmath>

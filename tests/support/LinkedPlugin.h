@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/PluginEntry.h"
+#include "framework/plugin/PluginEntry.h"
 
 /// The entry of a plug-in that is linked into the program: `host.start(pluginMain<Plugin>)`.
 template <class Plugin>

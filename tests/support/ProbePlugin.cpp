@@ -1,8 +1,8 @@
 #include "tests/support/ProbePlugin.h"
 
 #include "framework/art/Art.h"
-#include "framework/core/Alerts.h"
-#include "framework/core/Annotate.h"
+#include "framework/plugin/Alerts.h"
+#include "framework/plugin/Annotate.h"
 #include "framework/ui/MenuItem.h"
 
 namespace kel::test {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/core/BasePlugin.h"
-#include "framework/core/BaseTool.h"
+#include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/BaseTool.h"
 
 #include <memory>
 

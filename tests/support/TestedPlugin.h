@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/PluginEntry.h"
+#include "framework/plugin/PluginEntry.h"
 
 #include <exception>
 #include <functional>

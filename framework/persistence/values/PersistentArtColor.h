@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/art/ArtColor.h"
+#include "framework/art/paint/ArtColor.h"
 #include "framework/persistence/values/PersistentShape.h"
 
 namespace kel::plugin {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/ArtboardPoint.h"
+#include "framework/host/values/ArtboardPoint.h"
 #include "framework/persistence/values/PersistentShape.h"
 
 namespace kel::plugin {

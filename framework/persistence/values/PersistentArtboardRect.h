@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/ArtboardRect.h"
+#include "framework/host/values/ArtboardRect.h"
 #include "framework/persistence/values/PersistentArtboardPoint.h"
 #include "framework/persistence/values/PersistentSize.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/Color.h"
+#include "framework/host/values/Color.h"
 #include "framework/persistence/values/PersistentShape.h"
 
 namespace kel::plugin {

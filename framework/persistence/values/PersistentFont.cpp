@@ -1,8 +1,8 @@
 #include "framework/persistence/values/PersistentFont.h"
 
-#include "framework/art/Font.h"
-#include "framework/core/HostWatch.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/paint/Font.h"
+#include "framework/host/HostWatch.h"
 
 namespace kel::plugin {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/TransformMatrix.h"
+#include "framework/host/values/TransformMatrix.h"
 #include "framework/persistence/values/PersistentShape.h"
 
 namespace kel::plugin {

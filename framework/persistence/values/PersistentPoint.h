@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/Point.h"
+#include "framework/host/values/Point.h"
 #include "framework/persistence/values/PersistentShape.h"
 
 namespace kel::plugin {

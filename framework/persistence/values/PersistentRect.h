@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/Rect.h"
+#include "framework/host/values/Rect.h"
 #include "framework/persistence/values/PersistentPoint.h"
 #include "framework/persistence/values/PersistentSize.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/values/Size.h"
+#include "framework/host/values/Size.h"
 #include "framework/persistence/values/PersistentShape.h"
 
 namespace kel::plugin {

@@ -361,8 +361,6 @@ void Art::putName(const std::u16string& name) {
     if (alive_ && identifier_->isNamed()) document_.names().add(name);
 }
 
-void Art::inherit(Art& other) {
-    document_.journal().record(std::make_unique<Inheritance>(*this, other));
-}
+void Art::inherit(Art& other) { document_.journal().record(std::make_unique<Inheritance>(*this, other)); }
 
 }  // namespace platform::host

@@ -1,7 +1,8 @@
 #include "product/tools/base/ClickDragTool.h"
 
 #include "foundation/containers/Finally.h"
-#include "product/app/Plugin.h"
+#include "product/events/Events.h"
+#include "product/settings/UserSettings.h"
 #include "product/tools/base/Redrawing.h"
 
 namespace kel::dv {
@@ -67,13 +68,11 @@ int ClickDragTool::trackCursor() {
 }
 
 void ClickDragTool::updateTracker(TrackerOptions options, bool withArt) const {
-    DovtrackerPanel* tracker = Plugin::instance()->Dovtracker();
-    if (!tracker) return;
     utils::Vector<plugin::Art*> art;
     if (withArt)
         for (const DrawnArt& drawn : drawnArt()) art.push_back(drawn.art.get());
     const ArtboardPoint from = mouseDownLocs().empty() ? ArtboardPoint{} : mouseDownLocs().front();
-    tracker->updateGeometry(options, from, cursorLoc(), withArt ? &art : nullptr);
+    events::readout.announce({options, from, cursorLoc(), withArt ? &art : nullptr});
 }
 
 }  // namespace kel::dv

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/core/HostWatch.h"
-#include "product/panels/DovtrackerPanel.h"
+#include "framework/host/HostWatch.h"
+#include "product/events/Readout.h"
 #include "product/tools/base/Tool.h"
 
 namespace kel::dv {
@@ -32,12 +32,12 @@ protected:
     /// Whether the host has failed at anything since the final drawing began.
     bool hostFailed() const { return watch_.failed(); }
 
-    using TrackerOptions = DovtrackerPanel::UpdateOptions;
+    using TrackerOptions = Readout::Options;
 
     /// What the tracker panel shows of the preview; without any it stays as it is.
-    TrackerOptions dragOptions_ = DovtrackerPanel::nothing;
+    TrackerOptions dragOptions_ = Readout::nothing;
     /// And while the cursor moves.
-    TrackerOptions trackOptions_ = DovtrackerPanel::pointX | DovtrackerPanel::pointY | DovtrackerPanel::keepOthers;
+    TrackerOptions trackOptions_ = Readout::pointX | Readout::pointY | Readout::keepOthers;
     bool updatesTracker_ = true;
 
 private:

@@ -1,10 +1,10 @@
 #include "product/tools/base/MarkupTool.h"
 
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/Illustrator.h"
-#include "product/app/Plugin.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/CurrentStyles.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/settings/UserSettings.h"
 
 #include <algorithm>
 #include <utility>
@@ -54,10 +54,7 @@ void MarkupTool::annotateDrag() {
 
 void MarkupTool::editTool() {
     if (optionsDialog_) return ClickDragTool::editTool();
-    if (kind_ == MarkupKind::label)
-        Plugin::instance()->Dovlabels()->show();
-    else
-        Plugin::instance()->Radodedavuruz()->show();
+    events::stylePanelWanted.announce(kind_);
 }
 
 bool MarkupTool::_checkSetBadArtDirection(bool useX, const std::vector<ArtboardPoint>& points) {
@@ -77,8 +74,7 @@ std::unique_ptr<Layer> MarkupTool::_newDimArtLayer() const {
     plugin::CurrentDocument* document = plugin::currentDocument();
     if (!document) return nullptr;
     DocumentData* data = DocumentData::instance();
-    const Layer* dimensions =
-        data && Plugin::instance()->envPrefs()->useOrCreateDimLayer() ? data->dimLayer() : nullptr;
+    const Layer* dimensions = data && userPrefs().useOrCreateDimLayer() ? data->dimLayer() : nullptr;
     if (dimensions && dimensions->editable() && dimensions->visible()) return dimensions->clone();
     const Layer* current = document->currentLayer();
     return current && current->editable() ? current->clone() : nullptr;
@@ -95,7 +91,7 @@ MarkupArt* MarkupTool::beginMarkup(MarkupData::Type type) {
     }
     MarkupData& record = *newMarkupArt_->markupData();
     record.setMarkupType(type);
-    if (kind_ == MarkupKind::label)
+    if (kind_ == MarkupFamily::label)
         record.setLabelStyle(&currentLabelStyle());
     else
         record.setDimensionStyle(&currentDimensionStyle());
@@ -121,7 +117,7 @@ void MarkupTool::postDraw() {
 
     MarkupData& record = *newMarkupArt_->markupData();
     if (record.idNum() == -1) record.setIDNum(data->takeMarkupArtID());
-    const bool live = Plugin::instance()->envPrefs()->createLiveDims();
+    const bool live = userPrefs().createLiveDims();
     record.setLive(live);
     record.setOriginalBounds(newMarkupArt_->noStrokeBounds());
     record.setOriginalArea(newMarkupArt_->area());
@@ -145,7 +141,7 @@ void MarkupTool::cleanupPostDraw() {
 
 void MarkupTool::advanceNumbering() const {
     DocumentData& data = *DocumentData::instance();
-    if (kind_ == MarkupKind::dimension) {
+    if (kind_ == MarkupFamily::dimension) {
         const auto format = currentDimensionStyle().format();
         if (format == DimensionStyle::Format::numbers) data.incDimNumericNext(numberingStep_);
         if (format == DimensionStyle::Format::letters) data.incDimAlphaNext(numberingStep_);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/art/Layer.h"
+#include "framework/art/documents/Layer.h"
 #include "product/markup/MarkupArt.h"
 #include "product/tools/base/ClickDragTool.h"
 #include "product/tools/base/RedrawKinds.h"
@@ -64,7 +64,7 @@ protected:
     void redraws(MarkupData::Type type, RedrawClicks clicks) { redrawKinds::add(type, {this, clicks}); }
 
     // Set by the constructors of concrete tools.
-    MarkupKind kind_ = MarkupKind::dimension;
+    MarkupFamily kind_ = MarkupFamily::dimension;
     /// While dragging; `styleKeys_.leader = true`.
     StyleKeys styleKeys_{*this, kind_};
     /// Whether new markup takes the document's next letter or number.

@@ -1,6 +1,6 @@
 #include "product/tools/base/ModifierKeys.h"
 
-#include "framework/core/BasePlugin.h"
+#include "framework/plugin/BasePlugin.h"
 
 namespace kel::dv {
 

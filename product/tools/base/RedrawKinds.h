@@ -1,6 +1,6 @@
 #pragma once
 
-#include "product/markup/styles/MarkupData.h"
+#include "product/markup/MarkupData.h"
 
 namespace kel::dv {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/HitData.h"
-#include "framework/core/HostWatch.h"
+#include "framework/host/HostWatch.h"
 #include "product/markup/MarkupArt.h"
 
 #include <memory>

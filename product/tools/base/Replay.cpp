@@ -1,6 +1,6 @@
 #include "product/tools/base/Replay.h"
 
-#include "framework/core/Alerts.h"
+#include "framework/plugin/Alerts.h"
 #include "product/tools/base/Tool.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/containers/Vector.h"
-#include "framework/core/values/ArtboardPoint.h"
+#include "framework/host/values/ArtboardPoint.h"
 #include "product/tools/base/ModifierKeys.h"
 
 namespace kel::dv {

@@ -1,10 +1,9 @@
 #include "product/tools/base/StyleKeys.h"
 
-#include "framework/core/Annotate.h"
-#include "product/app/Languages.h"
-#include "product/app/Plugin.h"
-#include "product/panels/DovlabelsPanel.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "framework/plugin/Annotate.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/settings/Languages.h"
+#include "product/settings/UserSettings.h"
 #include "product/tools/base/Tool.h"
 #include "product/tools/base/ValueBox.h"
 #include "product/units/Formatting.h"
@@ -52,7 +51,7 @@ Value step(const Value (&cycle)[count], Value value, bool backwards) {
 
 /// The user's key for an option; none when it has none.
 VirtualKey keyFor(const std::string& option) {
-    const plugin::PersistentDictionary* keys = Plugin::instance()->keyMapDict();
+    const plugin::PersistentDictionary* keys = userSettings().keyMap.get();
     const auto key = keys ? keys->get<plugin::PersistentNumber>(option + "_VirtKeyVal") : nullptr;
     return key ? VirtualKey{static_cast<int>(key->intValue())} : VirtualKey::none;
 }
@@ -73,14 +72,10 @@ void StyleKeys::listen() {
 }
 
 DimensionStyle* StyleKeys::dimensionStyle() const {
-    const RadodedavuruzPanel* panel = Plugin::instance()->Radodedavuruz();
-    return kind_ == MarkupKind::dimension && panel ? panel->settings()->style() : nullptr;
+    return kind_ == MarkupFamily::dimension ? &currentDimensionStyle() : nullptr;
 }
 
-LabelStyle* StyleKeys::labelStyle() const {
-    const DovlabelsPanel* panel = Plugin::instance()->Dovlabels();
-    return kind_ == MarkupKind::label && panel ? panel->settings()->style() : nullptr;
-}
+LabelStyle* StyleKeys::labelStyle() const { return kind_ == MarkupFamily::label ? &currentLabelStyle() : nullptr; }
 
 MarkupStyle* StyleKeys::style() const {
     if (DimensionStyle* style = dimensionStyle()) return style;
@@ -88,10 +83,7 @@ MarkupStyle* StyleKeys::style() const {
 }
 
 void StyleKeys::changed() const {
-    if (kind_ == MarkupKind::dimension)
-        Plugin::instance()->Radodedavuruz()->syncWidgetsWithSettings();
-    else
-        Plugin::instance()->Dovlabels()->syncWidgetsWithSettings();
+    events::currentStyleChanged.announce(kind_);
     plugin::annotate::invalidateAll();
 }
 

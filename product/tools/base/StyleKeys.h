@@ -1,21 +1,20 @@
 #pragma once
 
-#include "framework/core/keyboard/KeyMonitors.h"
-#include "product/markup/styles/DimensionStyle.h"
-#include "product/markup/styles/LabelStyle.h"
+#include "framework/plugin/keyboard/KeyMonitors.h"
+#include "product/events/Events.h"
+#include "product/styles/DimensionStyle.h"
+#include "product/styles/LabelStyle.h"
 #include "product/tools/base/DimensionType.h"
 
 namespace kel::dv {
 
 class Tool;
 
-enum class MarkupKind { dimension, label };
-
 /// The keys that step attributes of the current dimension or label style while a markup is dragged. Each step holds for
 /// the preview, for the markup and for later ones. Shift goes backwards.
 class StyleKeys {
 public:
-    StyleKeys(const Tool& tool, const MarkupKind& kind) : tool_(tool), kind_(kind) {}
+    StyleKeys(const Tool& tool, const MarkupFamily& kind) : tool_(tool), kind_(kind) {}
 
     // What has a key. A tool chooses when it is made.
     bool format = true, terminator = true, fontSize = true, leader = false, border = false;
@@ -45,7 +44,7 @@ private:
     void changed() const;
 
     const Tool& tool_;
-    const MarkupKind& kind_;
+    const MarkupFamily& kind_;
     plugin::KeyMonitors monitors_;
 };
 

@@ -1,20 +1,19 @@
 #include "product/tools/base/Tool.h"
 
-#include "framework/art/CurrentDocument.h"
 #include "framework/art/Draw.h"
-#include "framework/core/Alerts.h"
-#include "framework/core/Annotate.h"
-#include "framework/core/HostWatch.h"
-#include "framework/core/Illustrator.h"
-#include "framework/core/values/DraftingGeometry.h"
-#include "product/app/Languages.h"
-#include "product/app/Plugin.h"
-#include "product/app/PluginDialogs.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/host/HostWatch.h"
+#include "framework/host/values/DraftingGeometry.h"
+#include "framework/plugin/Alerts.h"
+#include "framework/plugin/Annotate.h"
+#include "product/forms/PluginDialogs.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
-#include "product/markup/Scale.h"
-#include "product/panels/DovtrackerPanel.h"
+#include "product/settings/Languages.h"
+#include "product/settings/UserSettings.h"
 #include "product/tools/base/Redrawing.h"
+#include "product/units/Scale.h"
 
 #include <algorithm>
 #include <cmath>
@@ -85,7 +84,7 @@ void Tool::deselectArt() const {
 }
 
 bool Tool::onForeignDimLayer() const {
-    if (needsDimLayer_ || Plugin::instance()->envPrefs()->allowOneDimLayerDraw()) return false;
+    if (needsDimLayer_ || userPrefs().allowOneDimLayerDraw()) return false;
     CurrentDocument* document = currentDocument();
     const Layer* current = document ? document->currentLayer() : nullptr;
     DocumentData* data = DocumentData::instance();
@@ -126,7 +125,7 @@ plugin::Art* Tool::addArt(std::unique_ptr<Art> art, bool isNew) {
 }
 
 void Tool::postDraw() {
-    Plugin::instance()->envPrefs()->setAllowOneDimLayerDraw(false);
+    userPrefs().setAllowOneDimLayerDraw(false);
     const std::string name = newArtName_.empty() ? title() : newArtName_;
     for (const auto& [art, isNew] : drawnArt_) {
         if (!isNew) continue;
@@ -141,7 +140,7 @@ std::unique_ptr<plugin::Art> Tool::_newArtGroup() const {
     CurrentDocument* document = currentDocument();
     const Layer* layer = document ? document->currentLayer() : nullptr;
     if (!layer || !layer->group()) return nullptr;
-    if (!Plugin::instance()->envPrefs()->primitiveToolsMakeGroups()) return layer->group()->clone();
+    if (!userPrefs().primitiveToolsMakeGroups()) return layer->group()->clone();
     return std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, layer->group());
 }
 
@@ -271,26 +270,6 @@ bool Tool::_anyClickHitMarkupArt() const {
 }
 
 // Beside the cursor
-
-void Tool::annotateDrag() {
-    const DovtrackerPanel* tracker = Plugin::instance()->Dovtracker();
-    if (!showDragInfo_ || !tracker || !tracker->settings()->showCursorInfo()) return;
-
-    const std::pair<const char*, std::string> rows[] = {
-        {"Dovtracker_GeoXLabelStrKey", tracker->geoXString()},
-        {"Dovtracker_GeoYLabelStrKey", tracker->geoYString()},
-        {"Dovtracker_GeoWLabelStrKey", tracker->geoWidthString()},
-        {"Dovtracker_GeoHLabelStrKey", tracker->geoHeightString()},
-        {"Dovtracker_LengthLabelStrKey", tracker->geoLengthString()},
-        {"Dovtracker_PerimeterLabelStrKey", tracker->geoPerimString()},
-        {"Dovtracker_AreaLabelStrKey", tracker->geoAreaString()},
-        {"Dovtracker_AngleLabelStrKey", tracker->geoAngleString()},
-    };
-    std::string text = productText("Dovtracker_DovinfoKey");
-    for (const auto& [label, value] : rows)
-        if (!value.empty()) text += "\n" + productText(label) + " " + value;
-    annotateAtCursor(text);
-}
 
 void Tool::annotateAtCursor(const std::string& text) const {
     CurrentDocument* document = currentDocument();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/BaseTool.h"
+#include "framework/plugin/BaseTool.h"
 #include "product/tools/base/ToolCursors.h"
 #include "product/tools/base/ToolPlace.h"
 
@@ -39,7 +39,11 @@ public:
     virtual void deselected() {}
     // Over the document view, while the cursor moves without and with the button down.
     virtual void annotateTrack() {}
-    virtual void annotateDrag();
+    virtual void annotateDrag() {}
+    /// The read-out is shown beside the cursor while dragging.
+    bool showDragInfo() const { return showDragInfo_; }
+    /// In red, beside the cursor.
+    void annotateAtCursor(const std::string& text) const;
 
     /// Shows what the drag would draw. All that it makes is taken back before the next step.
     virtual void drawPreview() {}
@@ -109,8 +113,6 @@ protected:
     void refuse(const char* textKey);
 
     void showCursor(ToolCursors::Phase phase) const;
-    /// In red, beside the cursor.
-    void annotateAtCursor(const std::string& text) const;
 
     /// Measures beside the cursor while dragging.
     bool showDragInfo_ = false;

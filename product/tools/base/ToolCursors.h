@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/art/Cursor.h"
+#include "framework/plugin/Cursor.h"
 
 #include <memory>
 

@@ -1,8 +1,8 @@
 #include "product/tools/base/ValueBox.h"
 
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/Annotate.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/plugin/Annotate.h"
 
 namespace kel::dv {
 

@@ -1,12 +1,12 @@
 #include "product/tools/dimensions/DimensionLettering.h"
 
 #include "framework/art/Draw.h"
-#include "framework/core/values/TextConversion.h"
+#include "framework/host/values/TextConversion.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextRange.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/CurrentStyles.h"
+#include "product/settings/CurrentStyles.h"
 #include "product/units/DimensionText.h"
 #include "product/units/LabelNumbering.h"
 

@@ -2,14 +2,14 @@
 
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/Draw.h"
-#include "framework/core/HostWatch.h"
-#include "product/app/Plugin.h"
+#include "framework/host/HostWatch.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
-#include "product/panels/DovunitsPanel.h"
-#include "product/tools/drawing/Measurements.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/tools/base/Measurements.h"
+#include "product/tools/base/TypedValues.h"
 #include "product/tools/drawing/PathEnd.h"
-#include "product/tools/drawing/TypedValues.h"
 #include "product/units/UnitConversion.h"
 
 #include <cmath>
@@ -32,7 +32,7 @@ ArtboardPoint alongAxis(const ArtboardPoint& from, const ArtboardPoint& to, cons
 
 /// As long as a whole number of the units for input, in reality.
 ArtboardPoint atWholeUnits(const ArtboardPoint& from, const ArtboardPoint& to, double scale) {
-    const UnitType unit = Plugin::instance()->Dovunits()->settings()->input()->units();
+    const UnitType unit = userSettings().units->input()->units();
     const auto units = static_cast<double>(utils::round(convertPointsToUnits(from | to, unit) / scale));
     return from.move(convertUnitsToPoints(units, unit) * scale, from ^ to);
 }
@@ -53,9 +53,8 @@ void removeWithEmptyGroup(plugin::Art& path) {
 }  // namespace
 
 LineTool::LineTool(const ToolPlace& place) : Single(place) {
-    using Tracker = DovtrackerPanel;
-    dragOptions_ = Tracker::pointX | Tracker::pointY | Tracker::width | Tracker::height | Tracker::angle |
-                   Tracker::length | Tracker::layerScale;
+    dragOptions_ = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle |
+                   Readout::length | Readout::layerScale;
     showDragInfo_ = true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "product/tools/drawing/GeometryTool.h"
+#include "product/tools/base/GeometryTool.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #include "product/tools/drawing/PathEnd.h"
 
-#include "framework/art/PathArt.h"
+#include "framework/art/paths/PathArt.h"
 
 #include <algorithm>
 

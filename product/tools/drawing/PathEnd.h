@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/HitData.h"
-#include "framework/art/PathSegPoint.h"
+#include "framework/art/paths/PathSegPoint.h"
 
 #include <memory>
 #include <optional>

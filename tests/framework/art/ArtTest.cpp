@@ -1,7 +1,7 @@
 #include "framework/art/Art.h"
 #include "framework/art/ArtIterator.h"
-#include "framework/art/ArtStyle.h"
-#include "framework/art/Symbol.h"
+#include "framework/art/paint/ArtStyle.h"
+#include "framework/art/paint/Symbol.h"
 #include "tests/support/HostTest.h"
 
 #include <numbers>

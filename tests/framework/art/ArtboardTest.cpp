@@ -1,7 +1,7 @@
-#include "framework/art/Artboard.h"
-#include "framework/art/CurrentDocument.h"
-#include "framework/art/Grid.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Artboard.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Grid.h"
+#include "framework/art/documents/Illustrator.h"
 #include "tests/support/HostTest.h"
 
 namespace kel::plugin {

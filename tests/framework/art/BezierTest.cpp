@@ -1,4 +1,4 @@
-#include "framework/art/Bezier.h"
+#include "framework/art/paths/Bezier.h"
 #include "tests/support/HostTest.h"
 
 #include <cmath>

@@ -1,5 +1,5 @@
-#include "framework/art/Cursor.h"
-#include "framework/core/BasePlugin.h"
+#include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/Cursor.h"
 #include "platform/host/picture/PageImage.h"
 #include "tests/support/HostTest.h"
 

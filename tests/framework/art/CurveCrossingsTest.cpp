@@ -1,4 +1,4 @@
-#include "framework/art/CurveCrossings.h"
+#include "framework/art/paths/CurveCrossings.h"
 
 #include <algorithm>
 #include <array>

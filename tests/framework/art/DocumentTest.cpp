@@ -1,6 +1,6 @@
-#include "framework/art/CurrentDocument.h"
-#include "framework/art/LayerIterator.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/documents/LayerIterator.h"
 #include "tests/support/HostTest.h"
 
 #include <filesystem>

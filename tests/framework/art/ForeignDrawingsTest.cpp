@@ -1,6 +1,6 @@
-#include "framework/art/CurrentDocument.h"
-#include "framework/art/PathArt.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/PathArt.h"
 #include "tests/support/HostTest.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
-#include "framework/art/CurrentDocument.h"
-#include "framework/art/Symbol.h"
-#include "framework/core/BasePlugin.h"
-#include "framework/core/BaseTool.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/paint/Symbol.h"
+#include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/BaseTool.h"
 #include "tests/framework/art/Paths.h"
 
 #include <random>

@@ -1,5 +1,5 @@
-#include "framework/art/CurrentDocument.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "tests/framework/art/Paths.h"
 
 namespace kel::plugin {

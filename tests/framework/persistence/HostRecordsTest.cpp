@@ -1,6 +1,6 @@
 #include "framework/art/Art.h"
-#include "framework/art/Font.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/paint/Font.h"
 #include "framework/persistence/IdentifierNames.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/IllustratorDictionary.h"

@@ -1,5 +1,5 @@
 #include "framework/art/Draw.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/Illustrator.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextRange.h"

@@ -1,6 +1,6 @@
-#include "framework/art/CurrentDocument.h"
 #include "framework/art/Draw.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextLine.h"

@@ -1,6 +1,5 @@
 #include "tests/platform/shell/ShellTest.h"
 
-
 namespace {
 
 using namespace platform::host;

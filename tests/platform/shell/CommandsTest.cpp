@@ -13,8 +13,7 @@ struct CommandsTest : ShellTest {
     /// Left edges of the items, front first.
     std::vector<double> edges(const Art& container) {
         std::vector<double> edges;
-        for (const Art* art = container.firstChild(); art; art = art->next())
-            edges.push_back(art->extent(false)->left);
+        for (const Art* art = container.firstChild(); art; art = art->next()) edges.push_back(art->extent(false)->left);
         return edges;
     }
     std::vector<double> edges() { return edges(top()); }

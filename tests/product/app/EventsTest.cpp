@@ -2,8 +2,8 @@
 #include "product/app/DocumentEvents.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/Scale.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "product/panels/dimensions/RadodedavuruzPanel.h"
+#include "product/units/Scale.h"
 #include "tests/product/tools/TestTool.h"
 
 namespace kel::dv {

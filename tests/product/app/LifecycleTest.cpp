@@ -1,4 +1,4 @@
-#include "framework/core/PluginEntry.h"
+#include "framework/plugin/PluginEntry.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"

@@ -1,9 +1,9 @@
 #include "foundation/files/Files.h"
 #include "foundation/json/JsonReader.h"
-#include "framework/core/PluginEntry.h"
+#include "framework/plugin/PluginEntry.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
-#include "product/app/PrefsFiles.h"
+#include "product/settings/PrefsFiles.h"
 #include "tests/support/Records.h"
 
 #include <filesystem>

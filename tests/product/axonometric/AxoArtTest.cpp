@@ -1,6 +1,6 @@
 #include "foundation/text/Strings.h"
 #include "framework/art/Draw.h"
-#include "framework/art/PathArt.h"
+#include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoMarkupArt.h"
 #include "tests/product/ProductTest.h"
 #include "tests/product/markup/Dimensioned.h"

@@ -3,7 +3,7 @@
 #include "product/axonometric/AxoData.h"
 #include "product/axonometric/DimDirection.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/settings/DovaxonometricSettings.h"
+#include "product/settings/panels/DovaxonometricSettings.h"
 #include "tests/product/ProductTest.h"
 #include "tests/support/Records.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "framework/art/CurrentDocument.h"
-#include "framework/art/PathArt.h"
-#include "framework/core/BasePlugin.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/plugin/BasePlugin.h"
 #include "product/markup/DocumentData.h"
 
 namespace kel::dv {

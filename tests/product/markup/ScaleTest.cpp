@@ -1,5 +1,5 @@
 #include "foundation/json/JsonReader.h"
-#include "product/markup/Scale.h"
+#include "product/units/Scale.h"
 #include "tests/product/ProductTest.h"
 #include "tests/support/Records.h"
 

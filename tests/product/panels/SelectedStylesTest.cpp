@@ -1,7 +1,7 @@
 #include "product/app/Plugin.h"
-#include "product/panels/DovlabelsPanel.h"
-#include "product/panels/DovunitsPanel.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "product/panels/dimensions/RadodedavuruzPanel.h"
+#include "product/panels/labels/DovlabelsPanel.h"
+#include "product/panels/units/DovunitsPanel.h"
 #include "tests/product/tools/TestTool.h"
 
 namespace kel::dv {

@@ -1,7 +1,7 @@
 #include "framework/persistence/UID.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/Scale.h"
 #include "product/tools/base/Replay.h"
+#include "product/units/Scale.h"
 #include "tests/product/tools/TestTool.h"
 
 #include <stdexcept>

@@ -1,7 +1,7 @@
 #include "framework/art/Draw.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/CurrentStyles.h"
+#include "product/settings/CurrentStyles.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/base/Redrawing.h"
 #include "tests/product/tools/TestTool.h"
@@ -94,7 +94,7 @@ TEST_F(MarkupToolTest, RemovesWhatIsNotFinished) {
 }
 
 TEST_F(MarkupToolTest, DrawsLabelsInTheirOwnStyle) {
-    tool->kind_ = MarkupKind::label;
+    tool->kind_ = MarkupFamily::label;
     tool->type = MarkupData::Label;
     currentLabelStyle().setFormat(LabelStyle::Format::letters);
     draw(120);

@@ -1,4 +1,4 @@
-#include "framework/core/Alerts.h"
+#include "framework/plugin/Alerts.h"
 #include "product/tools/base/ModifierKeys.h"
 #include "product/tools/base/Replay.h"
 #include "tests/product/tools/TestTool.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "framework/art/CurrentDocument.h"
 #include "framework/art/Draw.h"
-#include "framework/core/Illustrator.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "localisation/Localizer.h"
 #include "product/tools/base/ClickDragTool.h"
 #include "tests/product/ProductTest.h"

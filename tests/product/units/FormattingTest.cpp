@@ -1,6 +1,6 @@
 #include "product/app/Plugin.h"
-#include "product/panels/DovunitsPanel.h"
-#include "product/panels/RadodedavuruzPanel.h"
+#include "product/panels/dimensions/RadodedavuruzPanel.h"
+#include "product/panels/units/DovunitsPanel.h"
 #include "product/units/DimensionText.h"
 #include "product/units/Formatting.h"
 #include "product/units/LabelNumbering.h"

@@ -1,5 +1,5 @@
 #include "product/app/Plugin.h"
-#include "product/panels/DovunitsPanel.h"
+#include "product/panels/units/DovunitsPanel.h"
 #include "product/units/Formatting.h"
 #include "product/units/LabelNumbering.h"
 #include "product/units/Parsing.h"

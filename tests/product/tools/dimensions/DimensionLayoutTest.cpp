@@ -1,4 +1,4 @@
-#include "product/tools/dimensions/DimensionLayout.h"
+#include "product/tools/dimensions/linear/DimensionLayout.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

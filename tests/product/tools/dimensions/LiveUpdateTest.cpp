@@ -1,5 +1,5 @@
+#include "product/live/LiveUpdate.h"
 #include "product/tools/base/MarkupTool.h"
-#include "product/tools/dimensions/live/LiveUpdate.h"
 #include "tests/product/markup/Dimensioned.h"
 #include "tests/product/tools/TestTool.h"
 

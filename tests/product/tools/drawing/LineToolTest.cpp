@@ -1,9 +1,9 @@
-#include "framework/art/PathArt.h"
+#include "framework/art/paths/PathArt.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/Scale.h"
-#include "product/panels/DovunitsPanel.h"
+#include "product/panels/units/DovunitsPanel.h"
 #include "product/tools/drawing/LineTool.h"
+#include "product/units/Scale.h"
 #include "tests/product/tools/TestTool.h"
 
 namespace kel::dv {

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/host/values/ArtboardRect.h"
+#include "framework/host/values/Rect.h"
+
+namespace kel::plugin {
+
+using AIScreenMode = std::int32_t;
+
+/// A window's view of a document. Artwork positions are points, view positions whole pixels.
+class DocumentView {
+public:
+    explicit DocumentView(AIDocumentViewHandle view) : view_(view) {}
+
+    AIDocumentViewHandle viewHandle() const { return view_; }
+    /// The artwork that the view shows.
+    ArtboardRect bounds() const;
+    ArtboardPoint center() const;
+    void setCenter(const ArtboardPoint&) const;
+    /// 1 is 100 %; 0 when the host does not say.
+    double zoom() const;
+    void setZoom(double) const;
+    AIScreenMode screenMode() const;
+    void setScreenMode(AIScreenMode) const;
+
+    Point artworkPointToViewPoint(const ArtboardPoint&) const;
+    ArtboardPoint viewPointToArtworkPoint(const Point&) const;
+    Rect artworkRectToViewRect(const ArtboardRect&) const;
+    ArtboardRect viewRectToArtworkRect(const Rect&) const;
+
+private:
+    AIDocumentViewHandle view_;
+};
+
+}  // namespace kel::plugin

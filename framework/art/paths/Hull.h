@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/art/paths/Bezier.h"
+
+#include <algorithm>
+
+namespace kel::plugin {
+
+/// The box of a segment's four points, which the curve never leaves.
+struct Hull {
+    double left, right, top, bottom;
+
+    constexpr explicit Hull(const Bezier& curve)
+        : Hull(curve.startPoint(), curve.startOutPoint(), curve.endInPoint(), curve.endPoint()) {}
+
+    /// Also when they are only so close.
+    constexpr bool meets(const Hull& other, double distance = 0) const {
+        return left - distance <= other.right && other.left - distance <= right && top - distance <= other.bottom &&
+               other.top - distance <= bottom;
+    }
+    constexpr void include(const Hull& other) {
+        left = std::min(left, other.left);
+        right = std::max(right, other.right);
+        top = std::min(top, other.top);
+        bottom = std::max(bottom, other.bottom);
+    }
+
+private:
+    constexpr Hull(const ArtboardPoint& p0, const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3)
+        : left(std::min(std::min(p0.x, p1.x), std::min(p2.x, p3.x))),
+          right(std::max(std::max(p0.x, p1.x), std::max(p2.x, p3.x))),
+          top(std::min(std::min(p0.y, p1.y), std::min(p2.y, p3.y))),
+          bottom(std::max(std::max(p0.y, p1.y), std::max(p2.y, p3.y))) {}
+};
+
+}  // namespace kel::plugin

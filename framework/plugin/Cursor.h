@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/host/values/Point.h"
+#include "platform/interface/system/Mouse.h"
+
+namespace kel::plugin {
+
+/// A mouse cursor from one of the plug-in's pictures. Also the mouse itself, on the screen: from the top left of the
+/// main display, y growing downwards.
+class Cursor {
+public:
+    /// The hot spot counts pixels of the picture. Without the picture the cursor does nothing.
+    Cursor(short resourceID, const Point& hotSpot);
+    /// A copy has no picture.
+    Cursor(const Cursor&) {}
+    Cursor& operator=(const Cursor&) = delete;
+
+    void enable() const;
+
+    static Point screenLoc();
+    // Delivered once the running message is done.
+    static void mouseDown(const Point&);
+    static void mouseUp(const Point&);
+    static void click(const Point&);
+
+private:
+    platform::CursorRef native_;
+};
+
+}  // namespace kel::plugin

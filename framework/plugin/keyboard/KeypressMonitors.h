@@ -1,0 +1,38 @@
+#pragma once
+
+#include "foundation/containers/Callback.h"
+#include "framework/plugin/keyboard/VirtualKey.h"
+
+#include <map>
+#include <memory>
+
+namespace kel::plugin {
+
+/// Calls back when a single key goes down while the host is the active application, whatever has the focus. The system
+/// is listened to as long as there is any monitor, on a thread that sleeps in between: drags come and go quickly. Main
+/// thread only.
+class KeypressMonitors {
+public:
+    KeypressMonitors();
+    ~KeypressMonitors();
+    KeypressMonitors(const KeypressMonitors&) = delete;
+    KeypressMonitors& operator=(const KeypressMonitors&) = delete;
+
+    /// The identifier; 0 when there is no callback, or the key is taken.
+    unsigned add(VirtualKey, std::unique_ptr<utils::Callback>);
+    void remove(unsigned id);
+    /// Runs what is registered for the key, which may remove itself.
+    void keyDown(VirtualKey) const;
+
+private:
+    class Listener;
+    struct Monitor {
+        unsigned id;
+        std::unique_ptr<utils::Callback> callback;
+    };
+
+    std::map<VirtualKey, Monitor> monitors_;
+    std::unique_ptr<Listener> listener_;
+};
+
+}  // namespace kel::plugin

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "foundation/containers/Callback.h"
+#include "framework/host/values/ArtboardRect.h"
+#include "framework/plugin/keyboard/KeypressMonitors.h"
+#include "framework/plugin/messages/MessageCopy.h"
+#include "framework/plugin/messages/Registry.h"
+#include "framework/plugin/messages/ToolMessage.h"
+#include "framework/plugin/registrations/Annotator.h"
+#include "framework/plugin/registrations/Notifier.h"
+#include "framework/plugin/registrations/Timer.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <utility>
+
+namespace kel::plugin {
+
+/// Routes every message of the host to what is registered for it, and owns all registrations.
+class Dispatcher {
+public:
+    Dispatcher();
+    ~Dispatcher();
+    Dispatcher(const Dispatcher&) = delete;
+    Dispatcher& operator=(const Dispatcher&) = delete;
+
+    /// 0 when handled (a dropped notification too), 1 when nothing is registered for the message. Handlers may cause
+    /// further messages: each has its own copy, and the outer one is the last message again when the inner one ends.
+    int message(const std::string& caller, const std::string& selector, void* hostMessage);
+
+    /// The running message, else the one before; null before the first.
+    MessageCopy* lastMessage() const { return last_.get(); }
+    /// The message by which a tool was called last; never null.
+    AIToolMessage* lastToolMessage() { return &lastToolMessage_.message; }
+    /// Null but while an annotator draws.
+    AIAnnotatorDrawer* annotationContext() const { return annotationContext_; }
+
+    void registerMessageCallback(const std::string& caller, const std::string& selector,
+                                 std::unique_ptr<utils::Callback>);
+    void unregisterMessageCallback(const std::string& caller, const std::string& selector);
+
+    // A new registration takes the place of one with its name. What is unregistered belongs to the caller.
+    Notifier* registerNotifier(std::unique_ptr<Notifier>);
+    std::unique_ptr<Notifier> unregisterNotifierByName(const std::string& name);
+    std::unique_ptr<Notifier> unregisterNotifierByType(const std::string& type);
+    Notifier* notifierByName(const std::string& name) const { return notifiers_.named(name); }
+    Notifier* notifierByType(const std::string& type) const;
+
+    Timer* registerTimer(std::unique_ptr<Timer>);
+    std::unique_ptr<Timer> unregisterTimer(const std::string& name) { return timers_.take(timer(name)); }
+    Timer* timer(const std::string& name) const { return timers_.named(name); }
+
+    Annotator* registerAnnotator(std::unique_ptr<Annotator>);
+    std::unique_ptr<Annotator> unregisterAnnotator(const std::string& name) {
+        return annotators_.take(annotator(name));
+    }
+    Annotator* annotator(const std::string& name) const { return annotators_.named(name); }
+
+    /// Answers 0 when the key is listened to already.
+    unsigned addKeypressMonitor(VirtualKey key, std::unique_ptr<utils::Callback> callback) {
+        return keypressMonitors_.add(key, std::move(callback));
+    }
+    void removeKeypressMonitor(unsigned id) { keypressMonitors_.remove(id); }
+    void keyDown(VirtualKey key) const { keypressMonitors_.keyDown(key); }
+
+private:
+    class Running;
+
+    int execute(const MessageCopy&, void* hostMessage);
+    int timerGo(const AITimerMessage*);
+    int annotate(const AIAnnotatorMessage*);
+    int notify(const AINotifierMessage*);
+    /// Whether the notifier has not heard of this document or layer last time.
+    bool isNews(const Notifier*, const void* subject);
+
+    void followView();
+    void followTool(const AIToolMessage&);
+    std::unique_ptr<Notifier> removeNotifier(const Notifier*);
+    void restoreSilentNotifier(const std::string& type, const std::string& removedName);
+
+    std::map<std::pair<std::string, std::string>, std::shared_ptr<utils::Callback>> callbacks_;
+    Registry<Notifier> notifiers_;
+    Registry<Timer> timers_;
+    Registry<Annotator> annotators_;
+    KeypressMonitors keypressMonitors_;
+
+    std::shared_ptr<MessageCopy> last_;
+    int depth_ = 0;
+    ToolMessage lastToolMessage_;
+    AIAnnotatorDrawer* annotationContext_ = nullptr;
+
+    /// The document or layer of which each notifier was told last. The framework's own notifier and the product's hear
+    /// of the same change one after the other.
+    std::unordered_map<AINotifierHandle, const void*> told_;
+    ArtboardRect viewBounds_;
+    AIToolHandle tool_ = nullptr;
+    ArtboardPoint cursor_;
+};
+
+}  // namespace kel::plugin

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "product/events/Event.h"
+
+namespace kel::dv {
+
+struct Readout;
+
+/// The two families of markup, each with its own style and panel.
+enum class MarkupFamily { dimension, label };
+
+/// All that the lower floors announce.
+namespace events {
+
+// Documents. Their data is up to date when these are announced.
+inline Event<> documentOpened, documentClosed, documentChanged;
+/// Layers have come, gone or changed, or another one is current.
+inline Event<> layersChanged;
+/// After the markup has followed its art. The document's linked art is loaded meanwhile.
+inline Event<> selectionChanged;
+
+// Tools
+inline Event<> toolSelected, toolDeselected;
+/// A key makes the host use another tool for a while.
+inline Event<> toolSuspended;
+/// What a tool has to tell about the cursor or about its preview.
+inline Event<const Readout&> readout;
+/// A key has changed the current style of that family during a drag.
+inline Event<MarkupFamily> currentStyleChanged;
+/// The user has double-clicked a tool whose options are a style.
+inline Event<MarkupFamily> stylePanelWanted;
+
+// Live markup. Drawing it again may make another layer current.
+inline Event<> redrawBegins;
+inline Event<bool /*changed*/> redrawEnded;
+
+}  // namespace events
+
+}  // namespace kel::dv

@@ -1,0 +1,207 @@
+#include "product/live/LiveUpdate.h"
+
+#include "framework/host/HostWatch.h"
+#include "product/events/Events.h"
+#include "product/live/Displacement.h"
+#include "product/live/LockedAndHidden.h"
+#include "product/live/PastedMarkup.h"
+#include "product/live/RedrawPass.h"
+#include "product/settings/UserSettings.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace kel::dv::liveUpdate {
+
+using plugin::Art;
+
+namespace {
+
+DocumentData* loadedData() {
+    DocumentData* data = DocumentData::instance();
+    return data && data->allSourceArt() && data->allMarkupArt() ? data : nullptr;
+}
+
+/// Texts alone are no markup.
+bool hasValidChildren(Art& art) {
+    if (art.artType() != kGroupArt) return art.valid();
+    for (std::unique_ptr<Art> child = art.firstChild(); child; child = child->sibling())
+        if (child->artType() != kTextFrameArt && hasValidChildren(*child)) return true;
+    return false;
+}
+
+bool hasChanged(SourceArt& source) {
+    const std::unique_ptr<plugin::Layer> layer = source.layer();
+    return !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
+           !utils::equalWithinTol(source.area(), source.originalArea(), 1) || !layer ||
+           !layer->sameAs(source.originalLayer().get());
+}
+
+/// An inclined dimension lies at right angles to the direction in its record.
+bool isTurned(const SourceArtData& click) {
+    plugin::PathSegPoint from, to;
+    constexpr double tolerance = 0.01;
+    return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
+}
+
+/// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked. Only the middle
+/// of a line stays where it is.
+bool measuresOtherPlace(const MarkupArt& markup) {
+    constexpr double tolerance = 0.1;
+    const bool inclined = markup.markupData()->markupType() == MarkupData::UnconstDim;
+    return std::ranges::any_of(markup.sourceArtData(), [=](const auto& click) {
+        return click->segWasClicked() &&
+               (!click->ptOnSegAtTValue().closeTo(click->point(), tolerance) || (inclined && isTurned(*click)));
+    });
+}
+
+bool hasChanged(MarkupArt& markup) {
+    const MarkupData& data = *markup.markupData();
+    return !markup.noStrokeBounds().equalWithinTol(data.originalBounds(), 1) ||
+           !utils::equalWithinTol(markup.area(), data.originalArea(), 1);
+}
+
+/// How far the user has moved the whole markup; nowhere when its box has another size, since a piece has changed.
+plugin::ArtboardPoint movedBy(const MarkupArt& markup) {
+    const plugin::ArtboardRect from = markup.markupData()->originalBounds(), to = markup.noStrokeBounds();
+    constexpr double tolerance = 0.1;
+    const bool whole = utils::equalWithinTol(from.size.width, to.size.width, tolerance) &&
+                       utils::equalWithinTol(from.size.height, to.size.height, tolerance);
+    return whole ? displacement(from, to) : plugin::ArtboardPoint();
+}
+
+/// One look at the linked art that may have changed since the last one.
+class Pass {
+public:
+    explicit Pass(DocumentData& data)
+        : data_(data),
+          sourceArt_(*data.allSourceArt()),
+          markupArt_(*data.allMarkupArt()),
+          touched_(data.linkedArt().takeTouched()),
+          redraws_(data) {}
+
+    bool run() {
+        const plugin::HostWatch watch;
+        bool changed = removeLostMarkup();
+        forEach(touched_.sourceArt, sourceArt_,
+                [&](long long, SourceArt& source) { dropStaleLinks(source, markupArt_); });
+        changed |= follow();
+        for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
+        findChangedSourceArt();
+        findChangedMarkup();
+        // Half the changes would put markup in a wrong place. The next look finds them all.
+        if (!watch.failed()) return redraw() || changed;
+        for (const auto& [id, shift] : touched_.postponed) data_.linkedArt().postpone(id, shift);
+        return changed;
+    }
+
+private:
+    /// Calls the function with those of the touched art that are still there. It may remove the one that it is given.
+    template <class Map, class Function>
+    static void forEach(const std::set<long long>& touched, const Map& all, const Function& function) {
+        for (const long long id : touched) {
+            const auto art = all.find(id);
+            if (art != all.end()) function(id, *art->second);
+        }
+    }
+
+    bool removeLostMarkup() {
+        bool any = false;
+        forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
+            const plugin::HostWatch watch;
+            const bool empty = !hasValidChildren(markup) && !watch.failed();
+            if (!empty && !measuresLostArt(markup)) return;
+            removeMarkup(data_, id);
+            any = true;
+        });
+        return any;
+    }
+
+    bool follow() {
+        std::set<long long> linked = touched_.markupArt;
+        forEach(touched_.sourceArt, sourceArt_, [&](long long, const SourceArt& source) {
+            const std::vector<long long> ids = source.markupArtIDs();
+            linked.insert(ids.begin(), ids.end());
+        });
+        bool changed = false;
+        forEach(linked, markupArt_, [&](long long, MarkupArt& markup) { changed |= followMeasuredArt(markup); });
+        return changed;
+    }
+
+    void findChangedSourceArt() {
+        forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
+            const bool changed = hasChanged(source);
+            for (const long long id : source.markupArtIDs()) {
+                const auto markup = markupArt_.find(id);
+                if (changed || (markup != markupArt_.end() && measuresOtherPlace(*markup->second))) redraws_.add(id);
+            }
+        });
+    }
+
+    void findChangedMarkup() {
+        forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
+            if (redraws_.contains(id) || !markup.markupData()->live() || !hasChanged(markup)) return;
+            redraws_.add(id, {.shift = movedBy(markup)});
+        });
+    }
+
+    bool redraw() {
+        if (redraws_.empty()) return false;
+        events::redrawBegins.announce();
+        const bool changed = redraws_.run();
+        events::redrawEnded.announce(changed);
+        return changed;
+    }
+
+    DocumentData& data_;
+    SourceArtMap& sourceArt_;
+    MarkupArtMap& markupArt_;
+    const LinkedArt::Touched touched_;
+    RedrawPass redraws_;
+};
+
+/// False when the host has failed in between, so that something may be left to do.
+bool followOnce(DocumentData& data, bool& afterPaste, bool& changed) {
+    const plugin::HostWatch watch;
+    if (!data.linkedArt().certain()) return false;
+    if (std::exchange(afterPaste, false)) releasePasted(data);
+    changed |= Pass(data).run();
+    return !watch.failed();
+}
+
+}  // namespace
+
+bool run(bool afterPaste) {
+    DocumentData* data = loadedData();
+    if (!data) return false;
+    LinkedArt& linked = data->linkedArt();
+    bool changed = false;
+    if (!followOnce(*data, afterPaste, changed)) {
+        // The host may be well again. What is left over even then waits for the next edit.
+        linked.forget();
+        linked.load();
+        if (!followOnce(*data, afterPaste, changed)) linked.forget();
+    }
+    // What the redraw has done must not pass for the user's next edit.
+    if (changed) linked.load();
+    return changed;
+}
+
+bool followLockedAndHidden() {
+    DocumentData* data = loadedData();
+    bool changed = false;
+    if (data)
+        for (const auto& [id, markup] : *data->allMarkupArt()) changed |= followMeasuredArt(*markup);
+    return changed;
+}
+
+bool redrawMarkupArt(const MarkupArt& markup) {
+    DocumentData* data = loadedData();
+    if (!data) return false;
+    RedrawPass pass(*data);
+    pass.add(markup.markupData()->idNum());
+    return pass.run();
+}
+
+}  // namespace kel::dv::liveUpdate

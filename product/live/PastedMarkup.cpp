@@ -1,0 +1,107 @@
+#include "product/live/PastedMarkup.h"
+
+#include "framework/host/HostWatch.h"
+#include "product/live/Displacement.h"
+#include "product/live/RedrawPass.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+namespace {
+
+/// Art that a paste has left without its markup forgets it, so markup that was cut and comes back introduces itself.
+/// The art of another document may have the same identifier, but not at the same place.
+void linkBack(const MarkupArt& markup) {
+    const long long id = markup.markupData()->idNum();
+    for (const auto& click : markup.sourceArtData()) {
+        SourceArt* source = click->artWasClicked() ? click->sourceArt() : nullptr;
+        if (!source || source->isMeasuredBy(id)) continue;
+        constexpr double tolerance = 0.1;
+        if (click->clickedPoint().closeTo(click->point(), tolerance))
+            source->addMarkupArtID(id);
+        else
+            click->setSourceArtIDNum(-1);
+    }
+}
+
+bool isUnlinked(const SourceArtData& click) { return !click.artWasClicked() || !click.sourceArt(); }
+
+/// Of the first clicks, how many must hit art for the markup to follow it. Every: all of them.
+constexpr std::size_t every = ~std::size_t{0};
+
+std::size_t neededLinks(MarkupData::Type type) {
+    switch (type) {
+        case MarkupData::AngleDim:
+        case MarkupData::BezLenDim:
+        case MarkupData::BezCurveRadius:
+        case MarkupData::BezCurveTangent:
+        case MarkupData::CenterPoint:
+        case MarkupData::DiameterDim:
+        case MarkupData::FilletRadiusDim:
+        case MarkupData::HorizDim:
+        case MarkupData::RadiusDim:
+        case MarkupData::UnconstDim:
+        case MarkupData::VertDim:
+        case MarkupData::AxoCenterPoint:
+        case MarkupData::AxoDiameterDim:
+        case MarkupData::AxoHorizDim:
+        case MarkupData::AxoRadiusDim:
+        case MarkupData::AxoVertDim:
+            return every;
+        case MarkupData::AxoHorizChainDim:
+        case MarkupData::AxoHorizDatumDim:
+        case MarkupData::AxoHorizDimByPoints:
+        case MarkupData::AxoVertChainDim:
+        case MarkupData::AxoVertDatumDim:
+        case MarkupData::AxoVertDimByPoints:
+            return 2;
+        default:
+            return 0;
+    }
+}
+
+bool staysLive(const MarkupArt& markup) {
+    const MarkupArt::Clicks& clicks = markup.sourceArtData();
+    const std::size_t needed = neededLinks(markup.markupData()->markupType());
+    if (needed != every && clicks.size() < needed) return false;
+    const auto end = clicks.begin() + static_cast<std::ptrdiff_t>(std::min(needed, clicks.size()));
+    return std::none_of(clicks.begin(), end, [](const auto& click) { return isUnlinked(*click); });
+}
+
+void release(MarkupArt& markup) {
+    const plugin::HostWatch watch;
+    const plugin::ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
+    if (watch.failed()) return;
+    if (!staysLive(markup)) markup.markupData()->setLive(false);
+    for (const auto& click : markup.sourceArtData()) {
+        if (!isUnlinked(*click)) continue;
+        click->delink();
+        click->setPoint(click->point() + way);
+    }
+    markup.saveSourceArtData();
+    // The clicks have gone all the way already.
+    saveAsItStands(markup);
+}
+
+}  // namespace
+
+void releasePasted(DocumentData& data) {
+    std::vector<MarkupArt*> pasted;
+    for (const auto& [id, markup] : *data.allMarkupArt())
+        if (markup->selected()) pasted.push_back(markup.get());
+    for (const MarkupArt* markup : pasted) linkBack(*markup);
+    std::erase_if(*data.allSourceArt(), [&](const auto& entry) {
+        SourceArt& source = *entry.second;
+        if (!source.selected()) return false;
+        dropStaleLinks(source, *data.allMarkupArt());
+        if (!source.markupArtIDs().empty()) return false;
+        source.setIDNum(-1);
+        return true;
+    });
+    for (MarkupArt* markup : pasted)
+        if (std::ranges::any_of(markup->sourceArtData(), [](const auto& click) { return isUnlinked(*click); }))
+            release(*markup);
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,272 @@
+#include "product/live/RedrawPass.h"
+
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/HostWatch.h"
+#include "product/live/Displacement.h"
+#include "product/live/MarkupReplay.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::Layer;
+
+namespace {
+
+bool canBeDrawnOn(const Layer* layer) { return layer && layer->editable() && layer->visible(); }
+
+bool canFollow(const MarkupArt& markup) {
+    return !markup.locked() && !markup.hidden() && canBeDrawnOn(markup.layer().get());
+}
+
+void unlink(const MarkupArt& markup) {
+    for (const auto& click : markup.sourceArtData())
+        if (SourceArt* source = click->sourceArt()) source->removeMarkupArtID(markup.markupData()->idNum());
+}
+
+/// The markup stays as it is from now on.
+void release(MarkupArt& markup) {
+    unlink(markup);
+    for (const auto& click : markup.sourceArtData())
+        if (click->sourceArt()) click->delink();
+    markup.saveSourceArtData();
+    markup.markupData()->setLive(false);
+    saveAsItStands(markup);
+}
+
+/// Leaders start at what they point at, lowest art first.
+std::vector<ArtboardPoint> leaderStarts(const MarkupArt& markup) {
+    const MarkupData& data = *markup.markupData();
+    const bool several = data.markupType() == MarkupData::MultiLeaderLabel;
+    if (!data.isLabelType() || data.markupType() == MarkupData::Bubble ||
+        data.markupType() == MarkupData::SectionLine || data.labelStyle()->leaderType() == LabelStyle::Leader::none)
+        return {};
+    const bool hasTerminators = data.labelStyle()->terminator()->termType() != TerminatorStyle::Type::noTerminator;
+
+    std::vector<ArtboardPoint> starts;
+    for (std::unique_ptr<Art> leader = markup.lastChild(); leader; leader = leader->priorSibling()) {
+        const plugin::PathArt& path = *leader->path();
+        plugin::PathSegPoint start;
+        if (leader->artType() != kPathArt || path.closed() || path.segPointCount() == 0) break;
+        path.segPoints(0, 1, &start);
+        starts.push_back(start.anchor);
+        if (!several) break;
+        if (hasTerminators) leader = leader->priorSibling();
+        if (!leader) break;
+    }
+    return starts;
+}
+
+/// Markup that measures no art stands where the user has put it.
+void takeNewPlace(MarkupArt& markup) {
+    const std::vector<ArtboardPoint> starts = leaderStarts(markup);
+    const ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
+    const MarkupArt::Clicks& clicks = markup.sourceArtData();
+    for (std::size_t i = 0; i < clicks.size(); ++i) {
+        if (starts.empty())
+            clicks[i]->setPoint(clicks[i]->point() + way);
+        else if (i < starts.size())
+            clicks[i]->setPoint(starts[i]);
+    }
+    markup.saveSourceArtData();
+    // Should its tool refuse, the next edit must not count this way again.
+    saveAsItStands(markup);
+}
+
+/// Calls the function with what other markup measures here: the whole markup, or pieces of it with their places, from
+/// the first one that was drawn.
+template <class Function>
+void forEachMeasured(const MarkupArt& markup, const Function& function) {
+    if (!markup.markupData()->mightBeOrHaveSourceArt()) return;
+    if (SourceArt::mightBeSourceArt(&markup)) return function(markup, std::nullopt);
+    int place = 0;
+    for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling(), ++place)
+        if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
+}
+
+/// The user may have put other markup among its pieces.
+void saveOtherMarkup(MarkupArt& markup, LinkedArt& linked) {
+    for (std::unique_ptr<Art> piece = markup.firstChild(); piece;) {
+        std::unique_ptr<Art> next = piece->sibling();
+        if (linked.markup(piece->artHandle())) piece->reorder(kPlaceAbove, &markup);
+        piece = std::move(next);
+    }
+}
+
+/// With its links.
+void deleteMarkup(DocumentData& data, long long markupID) {
+    MarkupArtMap& all = *data.allMarkupArt();
+    const auto markup = all.find(markupID);
+    if (markup == all.end()) return;
+    unlink(*markup->second);
+    saveOtherMarkup(*markup->second, data.linkedArt());
+    LinkedArt::discard(markup->second->artHandle());
+    all.erase(markup);
+}
+
+/// The nearest when there are fewer pieces than before.
+std::unique_ptr<Art> pieceAt(const Art& markup, int place) {
+    std::unique_ptr<Art> piece = markup.lastChild();
+    while (piece && place-- > 0) {
+        std::unique_ptr<Art> next = piece->priorSibling();
+        if (!next) break;
+        piece = std::move(next);
+    }
+    return piece;
+}
+
+}  // namespace
+
+bool measuresLostArt(const MarkupArt& markup) {
+    return std::ranges::any_of(markup.sourceArtData(), [](const auto& click) {
+        return click->artWasClicked() && click->sourceArtIDNum() != -1 && !click->sourceArt();
+    });
+}
+
+void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt) {
+    for (const long long id : source.markupArtIDs()) {
+        const auto markup = markupArt.find(id);
+        if (markup == markupArt.end() || !markup->second->measures(source.idNum())) source.removeMarkupArtID(id);
+    }
+}
+
+void saveAsItStands(MarkupArt& markup) {
+    markup.markupData()->setOriginalBounds(markup.noStrokeBounds());
+    markup.markupData()->setOriginalArea(markup.area());
+    markup.saveMarkupData(false);
+}
+
+void removeMarkup(DocumentData& data, long long markupID) {
+    const MarkupArtMap& all = *data.allMarkupArt();
+    const auto markup = all.find(markupID);
+    if (markup == all.end()) return;
+    std::vector<long long> dependents;
+    forEachMeasured(*markup->second, [&](const Art& art, std::optional<int>) {
+        const SourceArt piece(&art);
+        for (const long long id : piece.markupArtIDs()) dependents.push_back(id);
+        data.allSourceArt()->erase(piece.idNum());
+    });
+    deleteMarkup(data, markupID);
+    for (const long long id : dependents) {
+        const auto dependent = all.find(id);
+        if (dependent != all.end() && measuresLostArt(*dependent->second)) removeMarkup(data, id);
+    }
+}
+
+bool RedrawPass::run() {
+    bool changed = false;
+    while (!due_.empty()) {
+        const std::vector<Piece> pieces = findPieces();
+        Due next = takeDependents(pieces);
+        // They measure one another, and somebody has to begin.
+        if (due_.empty()) std::swap(due_, next);
+        for (const auto& [id, wish] : due_) changed |= redraw(id, wish);
+        for (const Piece& piece : pieces) carryOver(piece, next);
+        due_ = std::move(next);
+    }
+    return changed;
+}
+
+// Measured pieces of markup
+
+std::vector<RedrawPass::Piece> RedrawPass::findPieces() {
+    std::vector<Piece> pieces;
+    const MarkupArtMap& all = *data_.allMarkupArt();
+    for (const auto& [id, wish] : due_) {
+        const auto found = all.find(id);
+        if (found == all.end()) continue;
+        const MarkupArt& markup = *found->second;
+        forEachMeasured(markup,
+                        [&](const Art& art, std::optional<int> place) { addPiece(art, markup, place, pieces); });
+    }
+    return pieces;
+}
+
+void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional<int> place,
+                          std::vector<Piece>& pieces) {
+    const SourceArt source(&art);
+    const long long id = source.idNum();
+    if (!carried_.insert(id).second) return;
+    pieces.push_back({id, markup.markupData()->idNum(), place, source.originalBounds(), source.originalArea(),
+                      source.originalLayer(), source.markupArtIDs()});
+}
+
+/// They are drawn after what they measure.
+RedrawPass::Due RedrawPass::takeDependents(const std::vector<Piece>& pieces) {
+    Due taken;
+    for (const Piece& piece : pieces)
+        for (const long long id : piece.dependents) taken.insert(due_.extract(id));
+    return taken;
+}
+
+void RedrawPass::carryOver(const Piece& piece, Due& next) {
+    const auto replacement = replacements_.find(piece.markupID);
+    if (replacement == replacements_.end()) return;
+    LinkedArt& linked = data_.linkedArt();
+    MarkupArt* markup = linked.markup(replacement->second);
+    const std::unique_ptr<Art> art = !markup ? nullptr : piece.place ? pieceAt(*markup, *piece.place) : markup->clone();
+    if (!art) return;
+
+    std::unique_ptr<SourceArt> source = linked.take(art->artHandle());
+    source->setIDNum(piece.sourceID);
+    source->setOriginalBounds(piece.bounds);
+    source->setOriginalArea(piece.area);
+    source->setOriginalLayer(piece.layer.get());
+    for (const long long id : piece.dependents) {
+        source->addMarkupArtID(id);
+        next.try_emplace(id);
+    }
+    data_.allSourceArt()->erase(piece.sourceID);
+    linked.add(std::move(source));
+    markup->markupData()->setMightBeOrHaveSourceArt(true);
+    markup->saveMarkupData(false);
+}
+
+// One markup
+
+bool RedrawPass::redraw(long long markupID, const Wish& wish) {
+    const auto found = data_.allMarkupArt()->find(markupID);
+    if (found == data_.allMarkupArt()->end() || !found->second->markupData()->live()) return false;
+    MarkupArt& markup = *found->second;
+    const plugin::HostWatch watch;
+    const auto postpone = [&] {
+        data_.linkedArt().postpone(markupID, wish.shift);
+        return false;
+    };
+    const bool follows = canFollow(markup);
+    // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
+    const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
+    if (watch.failed() || (follows && !toolsWork)) return postpone();
+    if (!follows) {
+        release(markup);
+        return true;
+    }
+    const bool free = markup.isOutInSpace();
+    if (free) takeNewPlace(markup);
+
+    std::optional<draw::Gesture> gesture = wish.gesture ? wish.gesture : recordedGesture(markup);
+    if (watch.failed()) return postpone();
+    if (!gesture) return false;
+    if (!wish.gesture) {
+        gesture->preventArtSelection = !wish.selectable.value_or(markup.selected()) && !free;
+        if (!free) gesture->cursorLoc += wish.shift;
+    }
+    const AIArtHandle replacement = replayMarkup(markup, *gesture);
+    if (!replacement) {
+        if (watch.failed()) return postpone();
+        const bool lost = measuresLostArt(markup);
+        if (lost) removeMarkup(data_, markupID);
+        return lost;
+    }
+    replacements_[markupID] = replacement;
+    // In the same group, and under what covers it.
+    Art(replacement).reorder(kPlaceAbove, &markup);
+    deleteMarkup(data_, markupID);
+    return true;
+}
+
+}  // namespace kel::dv

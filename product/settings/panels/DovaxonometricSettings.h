@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/persistence/records/StoredRecords.h"
+#include "product/settings/panels/PanelSettings.h"
+
+namespace kel::dv {
+
+class AxoView;
+
+class DovaxonometricSettings : public PanelSettings<DovaxonometricSettings> {
+public:
+    using Views = plugin::StoredRecords<AxoView>::Elements;
+
+    using PanelSettings::PanelSettings;
+    DovaxonometricSettings(const DovaxonometricSettings& other) : PanelSettings(other.versionString()) {
+        copyMembers(other);
+    }
+
+    KEL_MEMBER(bool, viewLocked, setViewLocked, "ViewLocked", true);
+    /// Stored the other way round.
+    bool foreshorten() const { return !noForeshortening_.get(); }
+    bool setForeshorten(bool foreshorten) { return noForeshortening_.set(!foreshorten); }
+    KEL_MEMBER(bool, autoExpandArt, setAutoExpandArt, "AutoExpandArt", false);
+
+    /// The user's own views, copied.
+    Views customViews() const;
+    void setCustomViews(const Views&);
+
+private:
+    plugin::Stored<bool> noForeshortening_{*this, plugin::memberName<"NoForeshortening">, [] { return true; }};
+    plugin::StoredRecords<AxoView> customViews_{*this, plugin::memberName<"CustomViews">};
+};
+
+}  // namespace kel::dv

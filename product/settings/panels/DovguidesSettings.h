@@ -1,0 +1,27 @@
+#pragma once
+
+#include "product/settings/panels/PanelSettings.h"
+
+namespace kel::dv {
+
+/// Of the guides panel: rulers, grid and full-screen cursor.
+class DovguidesSettings : public PanelSettings<DovguidesSettings> {
+public:
+    using PanelSettings::PanelSettings;
+    DovguidesSettings(const DovguidesSettings& other) : PanelSettings(other.versionString()) { copyMembers(other); }
+
+    KEL_MEMBER(bool, rulersVisible, setRulersVisible, "ShowRulers", false);
+    KEL_MEMBER(ArtColor, gridsColor, setGridsColor, "GridsColor");
+    KEL_MEMBER(bool, cursorsShowFullScreen, setCursorsShowFullScreen, "CursorsShowFullScreen", false);
+
+    // A round step in the units of the rulers, in points, and the parts that the grid divides it into.
+    double gridSpacing() const;
+    int gridSubdivisions() const;
+
+private:
+    /// Nothing reads it; older versions expect it.
+    plugin::Stored<bool> cursorsSnapToObjects_{*this, plugin::memberName<"CursorsSnapToObjects">, [] { return true; },
+                                               false};
+};
+
+}  // namespace kel::dv

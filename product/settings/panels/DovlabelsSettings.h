@@ -1,0 +1,19 @@
+#pragma once
+
+#include "product/settings/panels/PanelSettings.h"
+#include "product/styles/LabelStyle.h"
+
+namespace kel::dv {
+
+/// Of the labels panel: the style of new labels.
+class DovlabelsSettings : public PanelSettings<DovlabelsSettings> {
+public:
+    using PanelSettings::PanelSettings;
+    DovlabelsSettings(const DovlabelsSettings& other) : PanelSettings(other.versionString()) { copyMembers(other); }
+
+    KEL_NESTED(LabelStyle, style, "Style", [] { return std::make_unique<LabelStyle>("8.0.0", false); });
+    /// Copies the style; null changes nothing.
+    void setStyle(const LabelStyle* style) { style_.set(style); }
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "product/settings/panels/PanelSettings.h"
+
+namespace kel::dv {
+
+class DovwallsSettings : public PanelSettings<DovwallsSettings> {
+public:
+    /// Where a wall lies on the line that is drawn.
+    enum class WallDatumType : int { inside = 0, middle, outside };
+
+    using PanelSettings::PanelSettings;
+    DovwallsSettings(const DovwallsSettings& other) : PanelSettings(other.versionString()) {
+        copyMembers(other);
+        setWallDatum(other.wallDatum());
+    }
+
+    /// Tools show information about the wall while it is moved.
+    KEL_MEMBER(bool, wallShowInfo, setWallShowInfo, "ShowInfo", true);
+    /// In points.
+    KEL_MEMBER(double, wallThickness, setWallThickness, "Thickness", 18);
+    KEL_UNCOPIED_MEMBER(std::string, __wallDatumEntryKey, __setWallDatumEntryKey, "DatumType", "WallDatumMiddle");
+    /// The middle for an unknown key.
+    WallDatumType wallDatum() const;
+    void setWallDatum(WallDatumType);
+};
+
+}  // namespace kel::dv

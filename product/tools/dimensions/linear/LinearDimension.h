@@ -1,0 +1,45 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "product/markup/SourceArtData.h"
+#include "product/tools/base/DimensionType.h"
+#include "product/tools/dimensions/linear/DimensionLayout.h"
+
+#include <optional>
+
+namespace kel::dv {
+
+/// A measured distance, and where to show it.
+struct LinearDimension {
+    DimensionType type = DimensionType::inclined;
+    plugin::ArtboardPoint first, second;
+    /// Of the dimension line from the first point: down, to the right, or to the right of an inclined line's direction.
+    double offset = 0;
+    /// The middle of the text, on the dimension line or near it.
+    plugin::ArtboardPoint text;
+    /// Points on the page for one point in reality.
+    double scale = 1;
+
+    draw::DimLineExtension extension = draw::DimLineExtension::both;
+    /// As the pieces of a row have it: the terminators stand between the witness lines, however short the line is.
+    bool terminatorsOnLine = false;
+    /// Of an inclined dimension line that is not parallel to what it measures.
+    std::optional<plugin::Angle> direction;
+
+    /// Where a positive offset leads.
+    plugin::Angle side() const;
+    /// Of the dimension line: a quarter turn to the left of that.
+    plugin::Angle along() const { return side() + plugin::Angle(90, plugin::Angle::degrees); }
+    /// The dimension line between its witness lines.
+    Line line() const;
+};
+
+namespace draw {
+
+/// Draws text, dimension line, witness lines and terminators in the current style, and tells the click where the text
+/// stands.
+void dimension(const LinearDimension&, const plugin::Art& markup, SourceArtData& click);
+
+}  // namespace draw
+
+}  // namespace kel::dv
