@@ -41,18 +41,25 @@ function(draftovo_tests name folder)
     endif()
 endfunction()
 
-# A plug-in as the host loads it: a bundle folder with the library and its resources. It shows PluginMain alone, and
+# Where product/resources draws the pictures.
+set(picture_folder ${PROJECT_BINARY_DIR}/product/resources/PNGI)
+
+# A plug-in as the host loads it: a bundle folder with the library and its pictures. It shows PluginMain alone, and
 # finds the system's services in the running program.
 function(draftovo_module name)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "RESOURCES" "SOURCES;USES")
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SOURCES;USES")
     set(bundle ${CMAKE_CURRENT_BINARY_DIR}/${name})
     add_library(${name} MODULE ${arg_SOURCES})
     target_link_libraries(${name} PRIVATE ${arg_USES})
     target_link_options(${name} PRIVATE -Wl,--version-script=${PROJECT_SOURCE_DIR}/cmake/exports.map)
     set_target_properties(${name} PROPERTIES PREFIX "" LIBRARY_OUTPUT_DIRECTORY ${bundle}
         LINK_DEPENDS ${PROJECT_SOURCE_DIR}/cmake/exports.map)
-    if(arg_RESOURCES)
-        file(MAKE_DIRECTORY ${bundle})
-        file(CREATE_LINK ${arg_RESOURCES}/PNGI ${bundle}/PNGI SYMBOLIC)
-    endif()
+    add_custom_command(OUTPUT ${name}.pictures
+        COMMAND ${CMAKE_COMMAND} -E rm -rf ${bundle}/PNGI
+        COMMAND ${CMAKE_COMMAND} -E copy_directory ${picture_folder} ${bundle}/PNGI
+        COMMAND ${CMAKE_COMMAND} -E touch ${name}.pictures
+        DEPENDS pictures ${picture_folder}.made
+        COMMENT "Copying the pictures into ${name}")
+    add_custom_target(${name}-pictures DEPENDS ${name}.pictures)
+    add_dependencies(${name} ${name}-pictures)
 endfunction()

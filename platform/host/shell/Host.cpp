@@ -464,6 +464,12 @@ const std::vector<std::string>& Host::tasks() const { return macos::services().t
 int Host::beeps() const { return macos::services().beeps; }
 std::map<std::string, int> Host::references() const { return loans().counts(); }
 
+void Host::expectPicture(int number) {
+    const std::string file = "PNGI/" + std::to_string(number) + ".png";
+    if (module_ && number && !fs::exists(fs::path(bundle_) / file))
+        complain("The plug-in asked for a picture that its bundle lacks: " + file);
+}
+
 CursorShown Host::cursor() const {
     const CursorRef& cursor = macos::services().cursor;
     const fs::path pictures = fs::path(bundle_) / "PNGI";

@@ -166,6 +166,8 @@ public:
     Error mayChange();
     /// Fails the run when the turn is over.
     void complain(const std::string& text) { turns_.complain(text); }
+    /// Complains when a module's bundle lacks the picture; a real host would only leave a gap. 0 stands for none.
+    void expectPicture(int number);
     /// Opens the file, or makes its document current. Answers null when it is unreadable.
     Document* openFile(const std::string& file);
     Document& addDocument(std::unique_ptr<Document>, const std::string& command);

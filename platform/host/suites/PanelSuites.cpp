@@ -53,6 +53,8 @@ Error destroyPanel(AIPanelRef panel) { return host().panels().destroy(panel); }
 
 Error setIcons(Panel& panel, const std::int32_t* light, const std::int32_t* dark, std::int32_t count) {
     if (!light || !dark || count < 0) return error::badArgument;
+    for (std::int32_t i = 0; i < count; ++i)
+        for (const std::int32_t icon : {light[i], dark[i]}) host().expectPicture(icon);
     panel.lightIcons.assign(light, light + count);
     panel.darkIcons.assign(dark, dark + count);
     return error::none;

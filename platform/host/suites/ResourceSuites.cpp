@@ -34,6 +34,7 @@ Error newResource(Plugin& plugin, std::uint32_t type, std::int16_t number, const
     if (!filter || (!number && !name)) return error::badArgument;
     const std::string file = number ? std::to_string(number) : name;
     if (file.find('/') != std::string::npos) return error::notFound;
+    if (folderOf(type) == "PNGI") host().expectPicture(number);
     std::ifstream stream(fs::path(plugin.file.path) / folderOf(type) / (file + ".png"), std::ios::binary);
     if (!stream) return error::notFound;
     DataFilter& added = filters().emplace_back();

@@ -8,11 +8,14 @@ namespace platform::host {
 namespace {
 
 Error addTool(Plugin& plugin, const char* name, const AIAddToolData* data, AIToolOptions options, AIToolHandle* tool) {
+    if (data)
+        for (const std::int32_t icon : {data->normalIcon, data->darkIcon}) host().expectPicture(icon);
     return host().toolbox().add(plugin.handle(), name, data, options, tool);
 }
 
 Error setRolloverIcon(Tool& tool, std::int32_t icon) {
     if (host().build() != 15) return error::notOffered;
+    host().expectPicture(icon);
     tool.rolloverIcon = icon;
     return error::none;
 }

@@ -31,6 +31,9 @@ TEST(ModuleTest, LoadsAModuleAndStartsItAnew) {
         EXPECT_THAT(host.leaks, testing::IsEmpty());
         EXPECT_THROW(host.start((bundle / "PNGI").string()), HostFault);
     }
+    std::filesystem::remove(bundle / "PNGI" / "16000.png");
+    EXPECT_THAT([&] { Host().start(bundle.string()); },
+                testing::ThrowsMessage<HostFault>(testing::HasSubstr("lacks: PNGI/16000.png")));
     std::filesystem::remove_all(bundle.parent_path());
 }
 
