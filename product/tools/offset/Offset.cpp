@@ -1,0 +1,123 @@
+#include "product/tools/offset/Offset.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "framework/plugin/Alerts.h"
+#include "product/settings/Languages.h"
+#include "product/settings/PluginPrefs.h"
+#include "product/settings/UserSettings.h"
+#include "product/tools/offset/OffsetDistance.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::Bezier;
+
+namespace {
+
+constexpr double leastAnchorDistance = 4.5;
+
+bool allStraight(const OffsetSource& source) {
+    const PathPoints& points = source.points;
+    const std::size_t segments = points.size() - (source.closed ? 0 : 1);
+    for (std::size_t i = 0; i < segments; ++i) {
+        if (points[i].curved(points[(i + 1) % points.size()])) return false;
+    }
+    return true;
+}
+
+/// Whether the segment anywhere bends with a radius of less than two thirds of the distance.
+bool tooTight(const Bezier& segment, double distance) {
+    for (int sample = 0; sample <= 10; ++sample) {
+        double radius = 0;
+        if (segment.radius(0.0001 + sample * 0.0999, radius) && radius < std::abs(distance) * 2 / 3) return true;
+    }
+    return false;
+}
+
+bool shape(Art& art, const PathPoints& points, bool closed, const AIPathStyle& style) {
+    plugin::PathArt& path = *art.path();
+    return path.setSegPoints(points) && path.setClosed(closed) && path.setStyle(style);
+}
+
+/// Dashes would cut the outline into pieces, and caps would lengthen it.
+AIPathStyle solidStroke(const AIStrokeStyle& own, double width) {
+    AIPathStyle style;
+    style.strokePaint = true;
+    style.stroke.color.kind = kGrayColor;
+    style.stroke.width = width;
+    style.stroke.join = own.join;
+    style.stroke.miterLimit = own.miterLimit;
+    return style;
+}
+
+std::vector<PathPoints> ringsOf(Art& outline) {
+    std::vector<PathPoints> rings;
+    if (outline.artType() == kPathArt) rings.push_back(outline.path()->segPoints());
+    for (auto ring = outline.firstChild(); ring; ring = ring->sibling()) rings.push_back(ring->path()->segPoints());
+    if (std::ranges::any_of(rings, &PathPoints::empty)) return {};
+    return rings;
+}
+
+std::vector<PathPoints> outlineOfStroke(const OffsetSource& source, double width, const Art& neighbour) {
+    Art scratch(kPathArt, kPlaceAbove, &neighbour);
+    std::vector<PathPoints> rings;
+    if (shape(scratch, source.points, source.closed, solidStroke(source.style.stroke, width))) {
+        scratch.expand(kExpandStroke, 0);
+        if (const auto outline = scratch.firstChild()) rings = ringsOf(*outline);
+    }
+    scratch.dispose();
+    return rings;
+}
+
+}  // namespace
+
+OffsetSource OffsetSource::of(Art& path) {
+    return {path.path()->segPoints(), path.path()->closed(), path.path()->style()};
+}
+
+Offset offsetOf(const OffsetSource& source, short segment, double t, const plugin::ArtboardPoint& cursor,
+                const Art& neighbour) {
+    const std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
+    if (segments.empty()) return {};
+    const int last = static_cast<int>(segments.size()) - 1;
+    const int clicked = segment < 0 && source.closed ? last : std::clamp<int>(segment, 0, last);
+    const OffsetDistance measured =
+        measureOffset(segments, source.closed, static_cast<std::size_t>(clicked), clicked < segment ? 1 : t, cursor);
+    const double distance = measured.distance;
+
+    if (!(std::abs(measured.ofAnchor) >= leastAnchorDistance)) return {distance};
+    if (allStraight(source)) return {distance, mitredParallel(source.points, source.closed, distance)};
+
+    const auto isTooTight = [&measured](const Bezier& curve) { return tooTight(curve, measured.ofAnchor); };
+    if (!source.closed && distance < 0 && std::ranges::any_of(segments, isTooTight)) return {distance};
+    const std::vector<PathPoints> rings = outlineOfStroke(source, 2 * std::abs(distance), neighbour);
+    Offset offset{distance, sideOfOutline(rings, source.points, source.closed, distance), true};
+    if (!offset) plugin::showMessageDialog(productText("OffsetToolGeneralErrorKey"));
+    return offset;
+}
+
+bool draw::offset(Art* art, short segment, double t, const plugin::ArtboardPoint& cursor, std::unique_ptr<Art>& result,
+                  double& distance) {
+    if (!art || art->artType() != kPathArt) return false;
+    const OffsetSource source = OffsetSource::of(*art);
+    if (source.points.size() < (source.closed ? 1u : 2u)) return false;
+    const Offset offset = offsetOf(source, segment, t, cursor, *art);
+    distance = offset.distance;
+    if (!offset) return false;
+
+    const auto group = offset.outlined ? std::make_unique<Art>(kGroupArt, kPlaceAbove, art) : nullptr;
+    const bool inside = group && userPrefs().primitiveToolsMakeGroups();
+    auto path = std::make_unique<Art>(kPathArt, inside ? kPlaceInsideOnTop : kPlaceAbove, group ? group.get() : art);
+    if (!shape(*path, offset.points, source.closed, source.style)) {
+        path->dispose();
+        if (group) group->dispose();
+        return false;
+    }
+    result = std::move(path);
+    return true;
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "product/tools/offset/Parallels.h"
+
+namespace kel::dv {
+
+/// A path that is to be offset, as values.
+struct OffsetSource {
+    PathPoints points;
+    bool closed = false;
+    /// Its join and mitre limit shape the corners of a curved path.
+    AIPathStyle style = {};
+
+    static OffsetSource of(plugin::Art& path);
+};
+
+/// A path that runs at one distance beside another, through the cursor.
+struct Offset {
+    /// Positive to the left of the source's direction of travel, where its normals point. Also known after a refusal.
+    double distance = 0;
+    /// None after a refusal. Beside an open curve they have the curve on their right, so at a negative distance they
+    /// run against it.
+    PathPoints points = {};
+    /// Curved paths are offset by outlining their stroke.
+    bool outlined = false;
+
+    explicit operator bool() const { return !points.empty(); }
+};
+
+/// Offsets a path that was clicked at t of a segment. It silently refuses a drag of less than 4.5 points, and an open
+/// curve that is too tight for a negative distance; it alerts when the host cannot outline the stroke.
+///
+/// The host outlines only art, so a curve is drawn above `neighbour` for a moment. Nothing stays in the document.
+Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::ArtboardPoint& cursor,
+                const plugin::Art& neighbour);
+
+namespace draw {
+
+/// Draws the offset directly above the path, in its style. That of a curved path comes with a group: it lies inside
+/// while the drawing tools make groups, and above it otherwise. `result` is written on success only.
+bool offset(plugin::Art* art, short segment, double t, const plugin::ArtboardPoint& cursor,
+            std::unique_ptr<plugin::Art>& result, double& distance);
+
+}  // namespace draw
+
+}  // namespace kel::dv

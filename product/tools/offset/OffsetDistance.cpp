@@ -1,0 +1,98 @@
+#include "product/tools/offset/OffsetDistance.h"
+
+#include "framework/art/paths/Hull.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+namespace kel::dv {
+
+using plugin::Angle;
+using plugin::ArtboardPoint;
+using plugin::Bezier;
+
+namespace {
+
+/// Directions that differ by less count as one, in radians.
+constexpr double sameDirection = 0.01;
+
+/// The part of the way from one point to another that runs in a direction.
+double along(const Angle& direction, const ArtboardPoint& from, const ArtboardPoint& to) {
+    return (to - from).dotProduct(ArtboardPoint::LengthAngle(1, direction));
+}
+
+double distanceOfHull(const Bezier& segment, const ArtboardPoint& point) {
+    const plugin::Hull hull(segment);
+    return point |
+           ArtboardPoint(std::clamp(point.x, hull.left, hull.right), std::clamp(point.y, hull.top, hull.bottom));
+}
+
+/// The distance of the cursor from the place at t, with the sign of its side.
+double signedDistance(const Bezier& segment, double t, const ArtboardPoint& cursor) {
+    const ArtboardPoint place = segment.cubic().at(t);
+    return std::copysign(place | cursor, along(segment.normalAngle(t), place, cursor));
+}
+
+/// Where the cursor lies ahead of the normal at t this is positive, and where it lies behind, negative.
+double lead(const Bezier& segment, double t, const ArtboardPoint& cursor) {
+    return along(segment.tangentAngle(t), segment.cubic().at(t), cursor);
+}
+
+/// The places whose normal may meet the cursor: both ends, and wherever the normal sweeps over it.
+std::vector<double> possibleFeet(const Bezier& segment, const ArtboardPoint& cursor) {
+    constexpr int steps = 64, halvings = 32;
+    std::vector<double> feet{0, 1};
+    bool wasAhead = lead(segment, 0, cursor) > 0;
+    for (int step = 1; step <= steps; ++step) {
+        double from = (step - 1.0) / steps, to = static_cast<double>(step) / steps;
+        if ((lead(segment, to, cursor) > 0) == wasAhead) continue;
+        for (int i = 0; i < halvings; ++i) {
+            const double middle = (from + to) / 2;
+            ((lead(segment, middle, cursor) > 0) == wasAhead ? from : to) = middle;
+        }
+        feet.push_back(to);
+        wasAhead = !wasAhead;
+    }
+    return feet;
+}
+
+/// The signed distance from the nearest place within reach whose normal meets the cursor.
+std::optional<double> distanceFromFoot(const std::vector<Bezier>& segments, const ArtboardPoint& cursor, double reach) {
+    std::optional<double> nearest;
+    for (const Bezier& segment : segments) {
+        if (distanceOfHull(segment, cursor) >= reach) continue;
+        for (const double t : possibleFeet(segment, cursor)) {
+            const double distance = signedDistance(segment, t, cursor), size = std::abs(distance);
+            const bool meets = std::abs(lead(segment, t, cursor)) <= sameDirection * size + 1e-6;
+            if (!meets || size >= reach) continue;
+            nearest = distance;
+            reach = size;
+        }
+    }
+    return nearest;
+}
+
+/// By how much a mitre at the start of a segment is longer than the distance. A path that doubles back has no mitre.
+double mitreFactor(const Bezier& before, const Bezier& segment) {
+    const double turn = before.tangentAngle(1).delta(segment.tangentAngle(0)).asRadians();
+    return Angle::Pi().asRadians() - turn < sameDirection ? 1 : 1 / std::cos(turn / 2);
+}
+
+}  // namespace
+
+OffsetDistance measureOffset(const std::vector<Bezier>& segments, bool closed, std::size_t clicked, double t,
+                             const ArtboardPoint& cursor) {
+    const Bezier& segment = segments[clicked];
+    if (segment.curved()) {
+        const double fromClick = signedDistance(segment, std::clamp(t, 0.0, 1.0), cursor);
+        const double distance = distanceFromFoot(segments, cursor, 2 * std::abs(fromClick)).value_or(fromClick);
+        return {distance, distance};
+    }
+    const Angle normal = (segment.startPoint() ^ segment.endPoint()) + Angle::Pi() / 2;
+    const double distance = along(normal, segment.startPoint(), cursor);
+    if (clicked == 0 && !closed) return {distance, distance};
+    return {distance, distance * mitreFactor(clicked == 0 ? segments.back() : segments[clicked - 1], segment)};
+}
+
+}  // namespace kel::dv
