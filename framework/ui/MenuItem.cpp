@@ -12,8 +12,12 @@ MenuItem::MenuItem(const std::string& group, const std::string& name, const std:
     host::menu()->addItem(BasePlugin::instance()->pluginRef(), name.c_str(), group.c_str(), &title,
                           text == "-" ? kMenuItemIsSeparator : kMenuItemWantsUpdate, &handle_);
     host::menu()->groupOfItem(handle_, &group_);
+    if (opensSubmenu) _makeGroup();
+}
+
+bool MenuItem::_makeGroup() const {
     AIMenuGroup submenu = nullptr;
-    if (opensSubmenu) host::menu()->addSubmenu(name.c_str(), 0, handle_, &submenu);
+    return !removed_ && host::menu()->addSubmenu(name_.c_str(), 0, handle_, &submenu) == error::none;
 }
 
 const MenuItem* MenuItem::withHandle(AIMenuItemHandle handle) {
@@ -59,7 +63,7 @@ void MenuItem::setText(const std::string& text) const {
     if (!removed_) host::menu()->setItemText(handle_, &title);
 }
 
-void MenuItem::setCallback(std::unique_ptr<utils::Callback> callback) {
+void MenuItem::setCallback(std::unique_ptr<utils::Callback>&& callback) {
     if (!removed_) callback_ = std::move(callback);
 }
 

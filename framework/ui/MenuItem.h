@@ -34,7 +34,9 @@ public:
     void setText(const std::string&) const;
     AIMenuGroup group() const { return removed_ ? nullptr : group_; }
     utils::Callback* callback() const { return callback_.get(); }
-    void setCallback(std::unique_ptr<utils::Callback>);
+    void setCallback(std::unique_ptr<utils::Callback>&&);
+    /// Opens a submenu whose group has the item's name; true when the host accepts it.
+    bool _makeGroup() const;
 
     /// The callback may delete this object.
     void go() const;

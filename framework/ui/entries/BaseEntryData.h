@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <utility>
+#include <vector>
 
 namespace kel::plugin {
 
@@ -19,6 +20,8 @@ public:
     void setValue(const std::string& value) { value_ = value; }
     bool enabled() const { return enabled_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
+    /// Popup and flyout menus show it as a line.
+    bool isSeparator() const { return value_ == "-"; }
 
     virtual std::unique_ptr<BaseEntryData> clone() const = 0;
 
@@ -30,5 +33,8 @@ private:
     std::string value_;
     bool enabled_;
 };
+
+/// A slot may be empty; it counts as a position all the same.
+using Entries = std::vector<std::unique_ptr<BaseEntryData>>;
 
 }  // namespace kel::plugin

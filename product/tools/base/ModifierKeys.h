@@ -1,12 +1,13 @@
 #pragma once
 
+#include "framework/ui/ModifierKey.h"
 #include "platform/interface/Messages.h"
 
 #include <map>
 
 namespace kel::dv {
 
-enum class ModifierKey : int { shift = 1, option = 2, control = 4, command = 8 };
+using plugin::ModifierKey;
 
 /// Keys that count as held (true) or not, whatever the user holds.
 using ModifierKeys = std::map<ModifierKey, bool>;

@@ -31,11 +31,8 @@ TEST_F(GestureTest, OneClickPreviewsWhileItIsDragged) {
 }
 
 TEST_F(GestureTest, AsksForNumbersAfterAPlainClick) {
-    struct NumbersDialog : plugin::ModalDialog {
-        void adjustBrightness() override {}
-    };
     TestTool* tool = make("Numbers", 1);
-    inMessage([&] { tool->inputDialog_ = std::make_unique<NumbersDialog>(); });
+    inMessage([&] { tool->inputDialog_ = std::make_unique<plugin::ModalDialog>("Numbers", plugin::Size(200, 80)); });
     host.click(100, 100);
     EXPECT_EQ(tool->dialogs, 1);
     EXPECT_EQ(tool->finals, 0);

@@ -1,0 +1,28 @@
+#include "framework/ui/Handler.h"
+
+#include "framework/art/documents/Illustrator.h"
+#include "framework/ui/Owned.h"
+
+namespace kel::plugin {
+
+Handler::Handler(const Handler& other) : callback_(other.callback_ ? other.callback_->clone() : nullptr) {}
+
+void Handler::set(CallbackPtr callback) { EventScope::keep(std::exchange(callback_, std::move(callback))); }
+
+bool Handler::fire() {
+    if (running_ || !callback_) return false;
+    const EventScope event;
+    running_ = true;
+    run();
+    running_ = false;
+    return true;
+}
+
+void Handler::run() const {
+    if (!callback_) return;
+    const EventScope event;
+    const ContextScope context;
+    callback_->execute();
+}
+
+}  // namespace kel::plugin

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/ui/WidgetContainer.h"
+
+#include <memory>
+
+namespace kel::plugin {
+
+class HostWindowPeer;
+
+/// What panels and the control bar share: a window that the host keeps, and shows or hides.
+class HostWindow : public WidgetContainer {
+public:
+    ~HostWindow() override;
+
+    virtual void show();
+    virtual void hide();
+    bool visible() const { return window_ && window_->visible(); }
+    void setVisible(bool on) { on ? show() : hide(); }
+    void toggleVisibility() { setVisible(!visible()); }
+
+    void addWidget(Widget*) override;
+    void removeWidget(Widget* widget) override { window_->removeWidget(widget); }
+    const WidgetList& widgetList() const override { return window_->widgetList(); }
+    void update() const { window_->update(); }
+    void adjustBrightness() { window_->adjustBrightness(); }
+
+protected:
+    HostWindow();
+
+    void open(Window::Type, std::unique_ptr<HostWindowPeer>);
+    /// For a destructor whose object the host may still call on while its window goes.
+    void close();
+    HostWindowPeer& hostPeer() const { return *peer_; }
+
+private:
+    std::unique_ptr<HostWindowPeer> peer_;
+    std::unique_ptr<Window> window_;
+};
+
+}  // namespace kel::plugin

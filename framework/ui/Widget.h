@@ -1,0 +1,107 @@
+#pragma once
+
+#include "framework/ui/Owned.h"
+#include "framework/ui/WidgetState.h"
+
+#include <cstdint>
+
+namespace kel::plugin {
+
+class Peer;
+class TabOrder;
+class Window;
+
+/// Any control of a panel, a dialog or the control bar. It holds state and rules; its peer shows it. Its maker owns it,
+/// as an `Owned`; windows and tab orders only list it, and either side may go first.
+class Widget : public Disposable {
+public:
+    enum class Type : int {
+        box = 10,
+        button = 20,
+        checkbox = 30,
+        comboBox = 50,
+        colorWell = 60,
+        customWidget = 70,
+        label = 80,
+        listView = 90,
+        popupMenu = 100,
+        radioButton = 110,
+        slider = 120,
+        textField = 140,
+        textView = 150
+    };
+
+    ~Widget() override;
+    Widget& operator=(const Widget&) = delete;
+
+    /// Calls the same handlers. It is enabled, has no tooltip, and is in no window, tab order or group.
+    virtual Owned<Widget> clone() const = 0;
+    void cutOff() override;
+
+    Type type() const { return type_; }
+    /// The native control; null while there is none.
+    void* platformWidget() const;
+    Window* window() const { return window_; }
+    TabOrder* tabOrder() const { return tabOrder_; }
+    /// The lowest even number that was free when it was first asked for; 0 while all are taken.
+    std::int16_t getID();
+
+    // In the window: from its top left corner, y down.
+    Rect frame() const { return state_.frame; }
+    void setFrame(const Rect&);
+    void move(const Point& origin) { setFrame({origin, frame().size}); }
+    void setOrigin(const Point& origin) { move(origin); }
+    void offset(double dx, double dy) { move(frame().origin.offset(dx, dy)); }
+    void setSize(const Size& size) { setFrame({frame().origin, size}); }
+    void setWidth(double width) { setSize({width, frame().size.height}); }
+    void setHeight(double height) { setSize({frame().size.width, height}); }
+    /// The frame of the native control.
+    Rect _uiFrame() const;
+
+    /// Empty for the kinds that show none. No setter runs a callback.
+    virtual std::string text() const;
+    virtual void setText(const std::string&);
+    bool enabled() const { return state_.enabled; }
+    virtual void setEnabled(bool);
+    const std::string& tooltip() const { return state_.tooltip; }
+    void setTooltip(const std::string&);
+
+    // Only text fields and text views take the focus.
+    virtual bool hasFocus() const { return false; }
+    virtual void focus() {}
+    virtual void blur() {}
+
+    /// Has it drawn again.
+    void update() const;
+    void _adjustBrightness() { push(Aspect::theme); }
+    /// False once it is cut off, and while it is being changed in silence.
+    bool reports() const { return peer_ && !muted_; }
+
+protected:
+    Widget(Type, const Rect& frame, const std::string& text = {});
+    Widget(const Widget&);
+
+    /// The last step of each kind's constructor.
+    void createPeer();
+    /// Null once the widget is cut off.
+    Peer* peer() const { return peer_.get(); }
+    void push(Aspect) const;
+    /// The state with what the user has changed.
+    const WidgetState& pulled() const;
+
+    WidgetState state_;
+    bool muted_ = false;
+
+private:
+    friend class Peer;
+    friend class TabOrder;
+    friend class Window;
+
+    Type type_;
+    std::int16_t id_ = 0;
+    std::unique_ptr<Peer> peer_;
+    Window* window_ = nullptr;
+    TabOrder* tabOrder_ = nullptr;
+};
+
+}  // namespace kel::plugin

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "framework/ui/ModifierKey.h"
+#include "framework/ui/mixins/TextWidget.h"
+#include "framework/ui/mixins/ValueChangedWidget.h"
+#include "framework/ui/mixins/ValueChangingWidget.h"
+
+namespace kel::plugin {
+
+class Label;
+
+/// What text fields and text views share: the focus, a selection, a label, and the key that caused a report.
+class EditableText : public TextWidget, public ValueChangedWidget, public ValueChangingWidget {
+public:
+    ~EditableText() override { setLinkedLabel(nullptr); }
+    void cutOff() override;
+
+    void valueChanging() override;
+    void valueChanged() override;
+    /// The key that caused the running report; "\n" for Return and Enter. Each report clears it.
+    const std::string& lastCharTyped() const { return lastCharTyped_; }
+    ModifierKey lastModifierKeys() const { return lastModifierKeys_; }
+    /// For the peer.
+    virtual void keyTyped(const std::string& characters, ModifierKey = noModifierKeys);
+
+    // Without a window these do nothing.
+    bool hasFocus() const override;
+    void focus() override;
+    void blur() override;
+    /// In UTF-16 units. False without the focus.
+    bool selectionRange(unsigned int& start, unsigned int& length) const;
+    /// Takes the focus. The range is cut to the text.
+    void setSelectionRange(unsigned int start, unsigned int length);
+
+    /// A click on the label gives this widget the focus. Both leave their former partners.
+    Label* linkedLabel() const { return label_; }
+    void setLinkedLabel(Label*);
+
+protected:
+    EditableText() {}
+    /// Takes clones of the callbacks.
+    EditableText(const ValueChangedWidget& changed, const ValueChangingWidget& changing)
+        : ValueChangedWidget(changed), ValueChangingWidget(changing) {}
+
+private:
+    Label* label_ = nullptr;
+    std::string lastCharTyped_;
+    ModifierKey lastModifierKeys_ = noModifierKeys;
+};
+
+}  // namespace kel::plugin

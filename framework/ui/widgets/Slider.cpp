@@ -1,0 +1,24 @@
+#include "framework/ui/widgets/Slider.h"
+
+#include <algorithm>
+
+namespace kel::plugin {
+
+Slider::Slider(const Point& origin, double width, double value) : Widget(Type::slider, {origin, {width, height}}) {
+    setValue(value);
+    createPeer();
+}
+
+Slider::Slider(const Slider& other) : Widget(other), ClickWidget(other), ValueChangingWidget(other) {
+    setValue(other.value());
+    createPeer();
+}
+
+Owned<Widget> Slider::clone() const { return makeOwned<Slider>(*this); }
+
+void Slider::setValue(double value) {
+    state_.value = value > 0 ? std::min(value, 1.0) : 0;
+    push(Aspect::value);
+}
+
+}  // namespace kel::plugin
