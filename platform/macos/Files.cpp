@@ -45,6 +45,7 @@ bool moveToTrash(const std::string& path) {
 }
 
 bool moveToFolder(const std::string& path, const std::string& folder) {
+    if (macos::services().refuses("rename")) return false;
     const fs::path place = fs::path(folder) / fs::path(path).filename();
     return fs::is_directory(folder) && !fs::exists(fs::symlink_status(place)) && move(path, place);
 }
@@ -54,6 +55,13 @@ bool rename(const std::string& path, const std::string& name) {
     std::error_code failure;
     fs::rename(path, fs::path(path).parent_path() / name, failure);
     return !failure;
+}
+
+std::string bundleExecutable(const std::string& bundle) {
+    std::error_code unreadable;
+    for (const fs::directory_entry& entry : fs::directory_iterator(bundle, unreadable))
+        if (entry.is_regular_file() && entry.path().extension() == ".so") return entry.path();
+    return {};
 }
 
 }  // namespace platform

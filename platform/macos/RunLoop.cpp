@@ -1,6 +1,7 @@
 #include "platform/macos/RunLoop.h"
 
 #include "platform/macos/Threads.h"
+#include "platform/macos/Web.h"
 
 #include <algorithm>
 #include <utility>
@@ -107,6 +108,13 @@ std::size_t RunLoop::close() {
 namespace platform {
 
 bool onMainThread() { return macos::threads().onMain(); }
+
+void holdMainThread(double seconds) {
+    macos::threads().settle();
+    macos::web().serve();
+    macos::clock().set(macos::clock().now() + macos::Clock::fromSeconds(seconds));
+    macos::threads().settle();
+}
 
 void callLater(double delay, std::function<void()> run, const void* key, unsigned modes) {
     macos::runLoop().add(macos::Clock::fromSeconds(delay), std::nullopt, std::move(run), key, modes);

@@ -65,6 +65,8 @@ void Web::serve() {
         const std::lock_guard lock(threads().mutex());
         open = transfers_;
     }
+    // Threads that were started together arrive in any order, and runs must repeat exactly.
+    std::ranges::sort(open, {}, &Transfer::url);
     for (const auto& transfer : open)
         if (!transfer->due) lookUp(*transfer);
 }

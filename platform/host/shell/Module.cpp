@@ -1,6 +1,7 @@
 #include "platform/host/shell/Module.h"
 
 #include "platform/host/shell/HostRecords.h"
+#include "platform/interface/system/Files.h"
 
 #include <filesystem>
 
@@ -14,9 +15,7 @@ namespace {
 namespace fs = std::filesystem;
 
 fs::path libraryIn(const fs::path& bundle) {
-    fs::path library;
-    for (const fs::directory_entry& entry : fs::directory_iterator(bundle))
-        if (entry.is_regular_file() && entry.path().extension() == ".so") library = entry.path();
+    const fs::path library = bundleExecutable(bundle);
     if (library.empty()) throw HostFault("No library in " + bundle.string());
     return library;
 }

@@ -12,6 +12,8 @@ namespace platform {
 enum RunLoopMode : unsigned { kDefaultMode = 1, kModalPanelMode = 2, kMouseTrackingMode = 4 };
 
 PLATFORM_API bool onMainThread();
+/// The main thread sleeps and serves nothing; other threads and their transfers go on.
+PLATFORM_API void holdMainThread(double seconds);
 
 /// Runs the function once, never inside the asking call, also without a delay. The loop owns it until it has run.
 /// Main thread only.
