@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace kel::plugin {
+
+/// From the cryptographic generator; none when it fails.
+std::vector<unsigned char> randomBytes(int count);
+
+class AESKey {
+public:
+    AESKey() = default;
+    /// A random key. Only those of 128, 192 and 256 bits are valid.
+    explicit AESKey(int bits);
+    /// A random one too, unless there are as many bytes as the size asks for.
+    AESKey(int bits, const std::vector<unsigned char>& bytes);
+
+    bool valid() const { return !bytes_.empty(); }
+    /// In bits.
+    int length() const { return static_cast<int>(bytes_.size()) * 8; }
+    const std::vector<unsigned char>& bytes() const { return bytes_; }
+    /// As Base64.
+    std::string serialize() const;
+
+    bool operator==(const AESKey&) const = default;
+
+private:
+    std::vector<unsigned char> bytes_;
+};
+
+class AESInitializationVector {
+public:
+    /// Sixteen random bytes. When the generator fails there are none, and nothing can be encrypted with it.
+    AESInitializationVector();
+    explicit AESInitializationVector(const std::vector<unsigned char>& bytes) : bytes_(bytes) {}
+
+    const std::vector<unsigned char>& bytes() const { return bytes_; }
+    /// As Base64.
+    std::string serialize() const;
+
+    bool operator==(const AESInitializationVector&) const = default;
+
+private:
+    std::vector<unsigned char> bytes_;
+};
+
+// CBC mode; the cipher text is Base64. The result is written only on success.
+
+/// Pads with 1 to 16 zero bytes.
+bool encryptWithAES(const AESKey&, const AESInitializationVector&, const std::string& plain, std::string& out);
+/// The plain text ends at its first zero byte.
+bool decryptWithAES(const AESKey&, const AESInitializationVector&, const std::string& in, std::string& plain);
+
+}  // namespace kel::plugin
