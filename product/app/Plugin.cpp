@@ -10,6 +10,8 @@
 #include "product/app/DocumentEvents.h"
 #include "product/app/DrawingAids.h"
 #include "product/app/ToolPalette.h"
+#include "product/app/web/NetSessionsTimer.h"
+#include "product/app/web/PluginNetworking.h"
 #include "product/markup/DocumentData.h"
 #include "product/panels/guides/DovguidesPanel.h"
 #include "product/settings/KeyMap.h"
@@ -45,8 +47,9 @@ void Plugin::addLocalizedStrings() {
 int Plugin::startup() {
     if (const int refused = checkHost()) return refused;
     if (const int failed = BasePlugin::startup()) return failed;
+    networking_ = std::make_unique<PluginNetworking>();
     // It takes a while, and nobody waits for it.
-    startKeyFetch();
+    networking_->runGetPublicKeyClient();
     if (!loadPrefs()) return noPreferences;
     stampVersion();
     createMenuItems();
@@ -108,13 +111,13 @@ int Plugin::postStartup() {
     if (running()) drawingAids_->showRulers(Dovguides()->settings()->rulersVisible());
     savePrefs();
     buildDialogs();
-    startNetworkTimer();
+    if (running() && !netSessionsTimer_) netSessionsTimer_ = std::make_unique<NetSessionsTimer>(*networking_);
     return success;
 }
 
 int Plugin::preShutdown() {
-    stopNetworkTimer();
-    sendQuitStatistics();
+    netSessionsTimer_.reset();
+    if (networking_) networking_->runMetricsQuitClient();
     savePrefs();
     if (const int failed = BasePlugin::preShutdown()) return failed;
     panels() = {};
@@ -127,6 +130,8 @@ int Plugin::shutdown() {
 }
 
 void Plugin::deleteOwnObjects() {
+    netSessionsTimer_.reset();
+    networking_.reset();
     panels() = {};
     userSettings() = {};
     // Documents that close after the panels have gone leave theirs behind.

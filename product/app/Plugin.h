@@ -10,6 +10,8 @@ namespace kel::dv {
 class DelayedSteps;
 class DocumentEvents;
 class DrawingAids;
+class NetSessionsTimer;
+class PluginNetworking;
 class Tool;
 
 /// The product inside the host: starts it, runs it and takes it down.
@@ -63,6 +65,7 @@ public:
     DocumentEvents* documentEvents() const { return documentEvents_.get(); }
     DrawingAids* drawingAids() const { return drawingAids_.get(); }
     DelayedSteps* delayedSteps() const { return delayedSteps_.get(); }
+    PluginNetworking* networking() const { return networking_.get(); }
 
     // Tool messages
     void _selectTool() override;
@@ -85,20 +88,18 @@ private:
 
     // Steps whose parts are still to come. The life cycle calls them in the order that these rely on.
     void migratePresets() {}
-    void startKeyFetch() {}
     void createMenuItems() {}
     void createDialogs() {}
     void loadPresets() {}
     void populatePanels() {}
     void buildDialogs() {}
-    void startNetworkTimer() {}
-    void stopNetworkTimer() {}
-    void sendQuitStatistics() {}
 
     bool firstLaunch_ = false;
     std::unique_ptr<DocumentEvents> documentEvents_;
     std::unique_ptr<DrawingAids> drawingAids_;
     std::unique_ptr<DelayedSteps> delayedSteps_;
+    std::unique_ptr<PluginNetworking> networking_;
+    std::unique_ptr<NetSessionsTimer> netSessionsTimer_;
     plugin::ArtboardPoint mouseDownPoint_;
 };
 

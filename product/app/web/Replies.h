@@ -1,0 +1,45 @@
+#pragma once
+
+// What the web service answers. All of it is outside input.
+
+#include "foundation/json/Node.h"
+#include "framework/plugin/web/RSAKey.h"
+
+#include <optional>
+#include <string>
+
+namespace kel::dv {
+
+struct WebSettings;
+
+/// A free update.
+struct Update {
+    /// Three numbers with dots between them.
+    std::string version;
+    /// Of its archive, on the update host.
+    std::string path;
+    /// Base64; see UpdateInstaller.h.
+    std::string signature;
+};
+
+/// A new major version, to be bought.
+struct Upgrade {
+    std::string version, major;
+};
+
+struct UpdateReply {
+    std::optional<Update> update;
+    std::optional<Upgrade> upgrade;
+};
+
+/// The service's key; none unless the reply's check holds and the key is the one that the settings name, if any.
+plugin::PublicRSAKey readKeyReply(const std::string& body, const WebSettings&);
+/// The session that the statistics have opened, or an empty text.
+std::string readStartReply(const json::Node*);
+/// Nothing when the reply is null or any of it is malformed. An update that is not newer than the product is left out.
+std::optional<UpdateReply> readUpdateReply(const json::Node*);
+
+/// False also for anything but three numbers with dots between them.
+bool isNewerThanProduct(const std::string& version);
+
+}  // namespace kel::dv
