@@ -49,7 +49,7 @@ void forEachChild(AIArtHandle art, const Function& function) {
 
 }  // namespace
 
-Art::Art(const AIArtHandle& art) : art_(art) {}
+Art::Art(const AIArtHandle& art) : valid_(art != nullptr), art_(art) {}
 
 Art::Art(AIArtType type, AIPaintOrder order, const Art* prep) {
     const ArtPlacement place(order, prep);
@@ -108,6 +108,9 @@ PathArt* Art::path() {
     if (!path_) path_ = std::make_unique<PathArt>(this);
     return path_.get();
 }
+
+// The view changes the art only through its operations that are not const.
+const PathArt* Art::path() const { return const_cast<Art*>(this)->path(); }
 
 TextArt* Art::text() {
     if (!text_) text_ = std::make_unique<TextArt>(this, false);
@@ -206,6 +209,12 @@ std::unique_ptr<Art> Art::neighbour(Operation<AIArtHandle, AIArtHandle*> AIArtSu
 }
 
 std::unique_ptr<Art> Art::parent() const { return neighbour(&AIArtSuite::parent); }
+
+std::vector<std::unique_ptr<Art>> Art::children() const {
+    std::vector<std::unique_ptr<Art>> all;
+    if (valid_) forEachChild(art_, [&](AIArtHandle child) { all.push_back(std::make_unique<Art>(child)); });
+    return all;
+}
 
 std::unique_ptr<Art> Art::firstChild() const { return neighbour(&AIArtSuite::firstChild); }
 

@@ -8,6 +8,7 @@
 #include "platform/interface/suites/Art.h"
 
 #include <memory>
+#include <vector>
 
 namespace kel::plugin {
 
@@ -22,9 +23,9 @@ using AIArtUserAttr = std::int32_t;
 using AIArtBoundsOptions = std::int32_t;
 using AIExpandFlagValue = std::int32_t;
 
-/// Wraps one piece of art of the host's document: cheap to make and to copy, and never the owner of the art itself.
-/// Once the art is known to be gone the wrapper is invalid: it answers with 0, false, null or an empty box and does
-/// nothing.
+/// Wraps one piece of art of the host's document. The wrapper is cheap to make and to copy, and never owns the art.
+/// A wrapper of no art, or of art that is known to be gone, is invalid: it answers 0, false, null or an empty box, and
+/// does nothing.
 class Art {
 public:
     explicit Art(const AIArtHandle& art);
@@ -34,13 +35,15 @@ public:
     Art(const Art& other);
     Art& operator=(const Art&) = delete;
     virtual ~Art();
+    /// An invalid wrapper.
+    static std::unique_ptr<Art> none() { return std::make_unique<Art>(AIArtHandle{}); }
 
     const AIArtHandle& artHandle() const { return art_; }
     std::unique_ptr<Art> clone() const { return std::make_unique<Art>(*this); }
     /// Asks the host whether the art still exists.
     bool valid();
     bool sameAs(const Art* other) const { return valid_ && other && art_ == other->art_; }
-    /// 0 for none.
+    /// An invalid wrapper answers `kAnyArt`.
     AIArtType artType() const;
     bool isContainer() const { return isContainer(artType()); }
     static constexpr bool isContainer(AIArtType type) {
@@ -57,11 +60,12 @@ public:
 
     // Views of this art. They belong to the wrapper and are made on first use.
     PathArt* path();
+    const PathArt* path() const;
     TextArt* text();
 
     Ref<UID> uid() const;
     Ref<IllustratorDictionary> dictionary() { return Ref<IllustratorDictionary>::share(_dictionary()); }
-    /// Belongs to the wrapper.
+    /// The dictionary belongs to the wrapper.
     IllustratorDictionary* _dictionary();
 
     /// Whether any bit of the mask is set.
@@ -87,30 +91,32 @@ public:
     ArtboardRect strokeBounds() const { return bounds(kStrokeBounds); }
     ArtboardRect noStrokeBounds() const { return bounds(kStrokeBounds | kNoStrokeBounds); }
     ArtboardRect bounds(AIArtBoundsOptions options) const { return transformBounds(nullptr, options); }
-    /// As the art would lie under the matrix.
+    /// The box that the art would have after the transformation.
     ArtboardRect transformBounds(const TransformMatrix* matrix, AIArtBoundsOptions options) const;
     void updateBounds();
-    // Of the box without strokes.
+    // These measure the box without strokes.
     double x() const { return noStrokeBounds().left(); }
     double y() const { return noStrokeBounds().top(); }
     double width() const { return noStrokeBounds().size.width; }
     double height() const { return noStrokeBounds().size.height; }
 
     double perimeter();
-    /// Holes count against what encloses them.
+    /// The area of holes is subtracted.
     double area();
 
     std::unique_ptr<Layer> layer() const;
     bool isLayerGroup() const;
     int childCount() const;
     std::unique_ptr<Art> parent() const;
-    /// The topmost.
+    /// All children, the topmost first.
+    std::vector<std::unique_ptr<Art>> children() const;
+    /// The first child is the topmost.
     std::unique_ptr<Art> firstChild() const;
     std::unique_ptr<Art> lastChild() const;
-    /// One lower.
+    /// The next art below this one in its group.
     std::unique_ptr<Art> sibling() const;
     std::unique_ptr<Art> priorSibling() const;
-    /// Over this art and the siblings below it.
+    /// Iterates over this art and the siblings below it.
     ArtIterator begin();
     /// The group with the editable art of a plug-in group; null for other art.
     std::unique_ptr<Art> pluginEditArt() const;
@@ -127,7 +133,8 @@ public:
     bool centerPointVisible() const;
     void setCenterPointVisible(bool visible);
 
-    // The flag reaches what is inside. Without a point it is the centre of the box without strokes.
+    // With `children` the members of a group are transformed too. The centre defaults to that of the box without
+    // strokes.
     void rotate(const Angle& angle, bool children);
     void rotate(const Angle& angle, BoundsPinPointType pin, bool children);
     void rotate(const Angle& angle, const ArtboardPoint& center, bool children);

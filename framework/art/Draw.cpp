@@ -1,6 +1,7 @@
 #include "framework/art/Draw.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/HostWatch.h"
 #include "framework/host/suites/HostSuites.h"
 
 #include <cmath>
@@ -16,15 +17,6 @@ constexpr double quarter = std::numbers::pi / 2;
 
 Drawn withCenter(Drawn art) {
     art->setCenterPointVisible(true);
-    return art;
-}
-
-Drawn path(const Points& points, bool closed, const Art* parent, const AIPathStyle* style) {
-    auto art = std::make_unique<Art>(kPathArt, parent ? kPlaceInsideOnTop : kPlaceAboveAll, parent);
-    PathArt& path = *art->path();
-    // Half a path is none. New ones are open.
-    if (!path.setSegPoints(points) || (style && !path.setStyle(*style)) || (closed && !path.setClosed(true)))
-        art->dispose();
     return art;
 }
 
@@ -44,8 +36,11 @@ template <class Make>
 Drawn hostShape(const Art* parent, const AIPathStyle* style, const Make& make) {
     AIArtHandle made = nullptr;
     Error refused = error::none;
+    const HostWatch watch;
     if (parent) {
         parent->setAsInsertionPoint();
+        // The shape would land wherever the insertion point was before.
+        if (watch.failed() || !parent->artHandle()) return Art::none();
         refused = make(&made);
     } else {
         Art place(kPathArt, kPlaceAboveAll, nullptr);
@@ -53,11 +48,11 @@ Drawn hostShape(const Art* parent, const AIPathStyle* style, const Make& make) {
         refused = make(&made);
         place.dispose();
     }
-    if (refused != error::none || !made) return nullptr;
+    if (refused != error::none || !made) return Art::none();
     auto art = std::make_unique<Art>(made);
     if (style && !art->path()->setStyle(*style)) {
         art->dispose();
-        return nullptr;
+        return Art::none();
     }
     return withCenter(std::move(art));
 }
@@ -72,6 +67,15 @@ std::vector<double> anchorAngles(double from, double to) {
 }
 
 }  // namespace
+
+Drawn path(const Points& points, bool closed, const Art* parent, const AIPathStyle* style) {
+    auto art = std::make_unique<Art>(kPathArt, parent ? kPlaceInsideOnTop : kPlaceAboveAll, parent);
+    PathArt& path = *art->path();
+    // Half a path is none. New ones are open.
+    if (!path.setSegPoints(points) || (style && !path.setStyle(*style)) || (closed && !path.setClosed(true)))
+        art->dispose();
+    return art;
+}
 
 Drawn point(const ArtboardPoint& where, const Art* parent) { return path(corners({where}), false, parent, nullptr); }
 
@@ -122,7 +126,7 @@ Drawn star(const ArtboardPoint& center, unsigned short points, double radius1, d
 
 Drawn polygon(const std::vector<ArtboardPoint>& points, const Art* parent, const AIPathStyle* style) {
     constexpr std::size_t mostPoints = 32767;
-    return points.size() > mostPoints ? nullptr : shape(points, parent, style);
+    return points.size() > mostPoints ? Art::none() : shape(points, parent, style);
 }
 
 Drawn triangle(const ArtboardPoint& center, double side, const Art* parent, const AIPathStyle* style) {

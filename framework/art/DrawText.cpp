@@ -22,6 +22,7 @@ struct Unfinished {
 };
 
 Drawn emptyText(const Art* parent) {
+    if (parent && !parent->artHandle()) return nullptr;
     constexpr AIRealPoint origin;
     AIArtHandle made = nullptr;
     const Error refused = host::textFrame()->newPointText(parent ? kPlaceInsideOnTop : kPlaceAboveAll,
@@ -35,17 +36,17 @@ Drawn text(const std::string& text, const ArtboardPoint& where, Font* font, doub
            ATE::ParagraphJustification justification, const ArtColor& color, const Art* parent) {
     Unfinished unfinished{emptyText(parent)};
     const Ref<TextRange> range = unfinished.art ? unfinished.art->text()->textRange() : nullptr;
-    if (!range) return nullptr;
+    if (!range) return Art::none();
 
     const ATE::IParaFeatures paragraph = range->iTextRange().GetUniqueLocalParaFeatures();
     paragraph.SetJustification(justification);
     range->iTextRange().SetLocalParaFeatures(paragraph);
 
     const Ref<TextCharFeatures> look = range->localCharFeatures();
-    if (!look) return nullptr;
+    if (!look) return Art::none();
     look->setFont(font ? Ref<Font>::share(font) : Font::acquireDefault());
     look->setFillColor(color);
-    if (ArtColor accepted; !look->fillColor(accepted)) return nullptr;
+    if (ArtColor accepted; !look->fillColor(accepted)) return Art::none();
     look->setFill(true);
     look->setStroke(false);
     look->setFontSize(utils::checkRange(size, 0.1, 1296));

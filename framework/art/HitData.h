@@ -12,7 +12,7 @@ namespace kel::plugin {
 /// What lies under a point of the document: a hit test and its result.
 class HitData {
 public:
-    /// Bits to combine.
+    /// The test looks for whatever bits are set.
     enum HitRequest : std::uint32_t {
         AnchorHitRequest = 0x1,
         InHandleHitRequest = 0x2,
@@ -40,14 +40,16 @@ public:
     /// is passed over. In a group the first art that is hit wins, not the nearest.
     HitData(const Art* art, const ArtboardPoint& point, HitRequest request, double tolerance,
             bool toleranceInViewPixels);
-    /// A result as given. The index that does not belong to the type is ignored.
+    /// Makes a result without a test. The index that does not belong to the type is ignored.
     HitData(bool hit, HitType type, const ArtboardPoint& point, std::unique_ptr<Art> art, short segPointIndex,
             short segIndex, double t);
     HitData(const HitData&);
     HitData(HitData&&) noexcept = default;
-    HitData& operator=(const HitData&) = delete;
+    HitData& operator=(const HitData& other) { return *this = HitData(other); }
     HitData& operator=(HitData&&) noexcept = default;
 
+    /// The result of a test that hit nothing at the point.
+    static HitData none(const ArtboardPoint& point) { return {false, NoHit, point, nullptr, -1, -1, 0}; }
     /// Everything hit at the point, in test order: each art once, with its own hit.
     static std::vector<HitData> all(const ArtboardPoint& point, HitRequest request, double tolerance,
                                     bool toleranceInViewPixels);
@@ -55,24 +57,26 @@ public:
     HitRequest request() const { return request_; }
     bool hit() const { return hit_ && art_; }
     HitType hitType() const { return type_; }
-    /// Belongs to this object; null without a hit.
+    /// Whether an anchor or a segment of a path was hit.
+    bool onOutline() const { return hit() && (type_ == AnchorHit || type_ == SegmentHit); }
+    /// The wrapper belongs to this object, and is null without a hit.
     Art* art() const { return art_.get(); }
-    /// On the art that was hit; the tested point when nothing was, or a fill.
+    /// The point lies on the outline that was hit. After a miss or a hit of a fill it is the tested point.
     const ArtboardPoint& point() const { return point_; }
 
-    /// Of an anchor or handle its point's index, of a segment hit the segment's; otherwise -1.
+    /// The index of the anchor whose point or handle was hit, or of the segment that was hit; otherwise -1.
     short segPointIndex() const;
     /// The segment that was hit, or that starts at the point hit; the last one for the end of an open path. -1 for
     /// other hits.
     short segIndex() const;
-    /// Where on that segment. At the ends of an open path just inside of it.
+    /// The place on that segment. At the ends of an open path it lies just inside the path.
     double tValue() const;
-    /// That segment.
+    /// The segment that `segIndex` names.
     std::optional<Bezier> bezier() const;
 
     /// Moves the point onto what was hit. False when nothing was.
     bool snapForHit(ArtboardPoint& point) const;
-    /// The same for one type alone.
+    /// Moves the point only for a hit of that type.
     bool snapForHitType(HitType type, ArtboardPoint& point) const { return type_ == type && snapForHit(point); }
 
 private:

@@ -170,7 +170,7 @@ void BasePlugin::_toolMouseDown() {
 void BasePlugin::_toolMouseDrag() {
     if (!currentTool_) return;
     // The tool redraws its preview from scratch, also when it failed in the middle of the last one.
-    if (dragSteps_++ > 0) undo();
+    if (dragSteps_++ > 0 && undo() != error::none) undo();
     placeCursor();
     currentTool_->mouseDrag();
 }

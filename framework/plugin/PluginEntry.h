@@ -4,7 +4,9 @@
 #include "framework/host/HostBuild.h"
 #include "framework/plugin/BasePlugin.h"
 #include "platform/interface/Messages.h"
+#include "platform/interface/system/Application.h"
 
+#include <exception>
 #include <string>
 
 /// Marks the one function that a module shows to the host.
@@ -53,7 +55,10 @@ Error enter(const HostBuild& build, const char* caller, const char* selector, vo
     try {
         setHostBuild(build);
         __main<Product>(caller, selector, message);
+    } catch (const std::exception& exception) {
+        platform::logException(exception.what());
     } catch (...) {
+        platform::logException("unknown");
     }
     return error::none;
 }

@@ -27,7 +27,7 @@ struct Services {
     std::vector<std::string> pasteboard;
     CGPoint pointer;
 
-    std::vector<std::string> trash, tasks;
+    std::vector<std::string> trash, tasks, exceptions;
     int beeps = 0;
     CursorRef cursor;
     struct PostedEvent {

@@ -62,7 +62,7 @@ void DrawingAids::__drawToolTrackAnnotation() {
 void DrawingAids::__drawToolDragAnnotation() {
     Tool* tool = Plugin::instance()->currentDovTool();
     if (!tool) return;
-    if (tool->showDragInfo()) showReadout(*tool);
+    if (tool->traits().showsDragInfo) showReadout(*tool);
     tool->annotateDrag();
 }
 

@@ -68,7 +68,7 @@ void Plugin::_toolMouseUp() {
         delayedSteps_->restoreLayer();
     });
     BasePlugin::_toolMouseUp();
-    if (const Tool* tool = currentDovTool(); tool && tool->offersNewText()) delayedSteps_->focusNewText();
+    if (const Tool* tool = currentDovTool(); tool && tool->traits().offersNewText) delayedSteps_->focusNewText();
 }
 
 void Plugin::_trackToolCursor() {

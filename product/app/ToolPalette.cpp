@@ -1,11 +1,14 @@
 #include "product/app/ToolPalette.h"
 
 #include "product/tools/base/ClickDragTool.h"
+#include "product/tools/dimensions/AngleDimTool.h"
 #include "product/tools/dimensions/linear/HorizDimTool.h"
 #include "product/tools/dimensions/linear/UnconstDimTool.h"
 #include "product/tools/dimensions/linear/VertDimTool.h"
 #include "product/tools/drawing/LineTool.h"
 #include "product/tools/edit/DimRedoTool.h"
+#include "product/tools/edit/ExtendTool.h"
+#include "product/tools/labels/LabelTool.h"
 
 #include <string>
 
@@ -21,8 +24,7 @@ Tool* make(const ToolPlace& place) {
 /// A tool that has no class yet holds its place, and draws nothing.
 constexpr auto later = &make<ClickDragTool>;
 
-/// Tools that measure or change art are not drawn to the document's grid.
-enum class Use { draw, edit, markUp };
+using Use = ToolUse;
 
 struct Row {
     /// Tools of one toolset share a place in the palette.
@@ -63,7 +65,7 @@ constexpr Row palette[] = {
     {2, "UnconstDimByPointsTool", 16910, 10, Use::markUp, later},
     {2, "UnconstDatumDimTool", 16880, 10, Use::markUp, later},
     {2, "UnconstChainDimTool", 16850, 10, Use::markUp, later},
-    {2, "AngleDimTool", 16460, 10, Use::markUp, later},
+    {2, "AngleDimTool", 16460, 10, Use::markUp, make<AngleDimTool>},
     {2, "BezLenDimTool", 16490, 10, Use::markUp, later},
     {2, "DiameterDimTool", 16640, 10, Use::markUp, later},
     {2, "RadiusDimTool", 16820, 10, Use::markUp, later},
@@ -108,13 +110,13 @@ constexpr Row palette[] = {
     {6, "ChamferTool", 17810, 10, Use::edit, later},
     {6, "CornerProfileTool", 17840, 10, Use::edit, later},
     {6, "TrimTool", 18080, 10, Use::edit, later},
-    {6, "ExtendTool", 17900, 10, Use::edit, later},
+    {6, "ExtendTool", 17900, 10, Use::edit, make<ExtendTool>},
     {6, "SubdividePathTool", 18050, 10, Use::edit, later},
     {6, "SetScaleTool", 18020, 10, Use::edit, later},
     {6, "MeasureDistanceTool", 17960, 10, Use::edit, later},
     {6, "ProportionTool", 17990, 10, Use::edit, later},
     // Labels
-    {7, "LabelTool", 18230, 10, Use::markUp, later},
+    {7, "LabelTool", 18230, 10, Use::markUp, make<LabelTool>},
     {7, "MultiLeaderLabelTool", 18260, 10, Use::markUp, later},
     {7, "DatumFeatureTool", 18140, 10, Use::markUp, later},
     {7, "DatumTargetTool", 18200, 10, Use::markUp, later},
@@ -135,9 +137,7 @@ void createTools() {
         if (row.toolset != current) toolset = kNoTool;
         current = row.toolset;
         const auto icon = [&row](int step) { return static_cast<short>(row.icon + step * row.iconStep); };
-        Tool* tool = row.make({group, toolset, row.name, icon(0), icon(1), icon(2)});
-        tool->setNeedsDimLayer(row.use == Use::markUp);
-        tool->setSnapsToGrid(row.use == Use::draw);
+        Tool* tool = row.make({group, toolset, row.name, icon(0), icon(1), icon(2), row.use});
         if (toolset == kNoTool) toolset = tool->number();
         if (group == kNoTool) group = toolset;
     }

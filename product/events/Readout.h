@@ -4,6 +4,8 @@
 #include "framework/host/values/ArtboardPoint.h"
 
 #include <cstdint>
+#include <optional>
+#include <string>
 
 namespace kel::plugin {
 class Art;
@@ -37,11 +39,22 @@ struct Readout {
         message = 0x40000  ///< The text of the scale alone.
     };
 
+    /// Values that a tool has worked out itself, in points on the page.
+    struct Values {
+        double x = 0, y = 0, width = 0, height = 0;
+        geo::Angle angle = {};
+        double length = 0, perimeter = 0, area = 0;
+        std::string scaleText = {};
+        double scaleFactor = 1;
+    };
+
     Options options = nothing;
     /// The first click and the cursor.
-    plugin::ArtboardPoint from, to;
+    plugin::ArtboardPoint from = {}, to = {};
     /// The preview; null while the cursor only moves.
     utils::Vector<plugin::Art*>* art = nullptr;
+    /// If there are any, they are shown in place of measurements of the art.
+    std::optional<Values> values = {};
 };
 
 constexpr Readout::Options operator|(Readout::Options a, Readout::Options b) {

@@ -3,9 +3,6 @@
 #include "framework/text/TextArt.h"
 #include "framework/text/TextRange.h"
 
-#include <algorithm>
-#include <vector>
-
 namespace kel::dv {
 
 using plugin::Art;
@@ -23,7 +20,23 @@ bool wasDrawn(const std::string& text, const SourceArtData& click) {
     return (mark + click.originalText() + mark).find(mark + text + mark) != std::string::npos;
 }
 
-/// In the order in which the pieces were drawn.
+}  // namespace
+
+std::optional<std::string> editedText(const MarkupArt& markup, MarkupTexts where) {
+    if (where == MarkupTexts::none) return {};
+    const std::unique_ptr<Art> art = where == MarkupTexts::topmost ? markup.firstTextChild() : markup.lastTextChild();
+    if (!art) return {};
+    std::string text = contents(*art);
+    if (where == MarkupTexts::lowestTwo) {
+        std::unique_ptr<Art> other = art->priorSibling();
+        while (other && other->artType() != kTextFrameArt) other = other->priorSibling();
+        if (other) text += markupOriginalTextDelimiter + contents(*other);
+    }
+    const SourceArtData& click = *markup.sourceArtData().front();
+    const bool asDrawn = where == MarkupTexts::topmost ? wasDrawn(text, click) : text == click.originalText();
+    return asDrawn ? std::nullopt : std::optional(text);
+}
+
 std::vector<std::string> textsOfPieces(const MarkupArt& markup) {
     std::vector<std::string> texts;
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
@@ -32,44 +45,6 @@ std::vector<std::string> textsOfPieces(const MarkupArt& markup) {
         if (text) texts.push_back(contents(*text));
     }
     return texts;
-}
-
-void keepPieces(Redrawing& old, DimensionStyle& style) {
-    const std::vector<std::string> texts = textsOfPieces(old.markupArt());
-    const auto clicks = std::min<std::size_t>(texts.size(), old.clickCount());
-    bool edited = false;
-    for (unsigned i = 0; i < clicks; ++i) edited |= texts[i] != old.click(i)->originalText();
-    if (!edited) return;
-
-    style.setFormat(DimensionStyle::Format::custom);
-    old.markupData().dimensionStyle()->setFormat(DimensionStyle::Format::custom);
-    for (unsigned i = 0; i < clicks; ++i) old.click(i)->setOriginalText(texts[i]);
-}
-
-}  // namespace
-
-void keepEditedText(Redrawing& old, DimensionStyle& style, bool inPieces) {
-    if (inPieces) return keepPieces(old, style);
-    const std::unique_ptr<Art> art = old.markupArt().firstTextChild();
-    const std::string text = art ? contents(*art) : std::string();
-    if (!art || wasDrawn(text, *old.click(0))) return;
-    style.setFormat(DimensionStyle::Format::custom);
-    style.setCustomText(text);
-}
-
-void keepEditedText(const Redrawing& old, LabelStyle& style) {
-    const std::unique_ptr<Art> art = old.markupArt().lastTextChild();
-    if (!art) return;
-    std::string text = contents(*art);
-    const MarkupData::Type type = old.markupArt().markupData()->markupType();
-    if (type == MarkupData::DatumTarget || type == MarkupData::SectionLine) {
-        std::unique_ptr<Art> other = art->priorSibling();
-        while (other && other->artType() != kTextFrameArt) other = other->priorSibling();
-        if (other) text += markupOriginalTextDelimiter + contents(*other);
-    }
-    if (text == old.click(0)->originalText()) return;
-    style.setFormat(LabelStyle::Format::custom);
-    style.setCustomText(text);
 }
 
 }  // namespace kel::dv

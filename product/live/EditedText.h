@@ -1,16 +1,18 @@
 #pragma once
 
-#include "product/styles/DimensionStyle.h"
-#include "product/styles/LabelStyle.h"
-#include "product/tools/base/Redrawing.h"
+#include "product/markup/KindOfMarkup.h"
+#include "product/markup/MarkupArt.h"
+
+#include <optional>
+#include <string>
+#include <vector>
 
 namespace kel::dv {
 
-// A text that differs from what was drawn has been typed by the user. The style, in which the markup is drawn again,
-// then gets it as its custom text. A markup without text counts as not edited.
-
-/// In dimensions of several pieces every click keeps the text of its own piece.
-void keepEditedText(Redrawing& old, DimensionStyle& style, bool inPieces);
-void keepEditedText(const Redrawing& old, LabelStyle& style);
+/// The text of a markup, if it differs from what was drawn: the user has typed it. A markup without text counts as not
+/// edited.
+std::optional<std::string> editedText(const MarkupArt&, MarkupTexts where);
+/// The texts of a dimension of several pieces, in the order in which they were drawn.
+std::vector<std::string> textsOfPieces(const MarkupArt&);
 
 }  // namespace kel::dv

@@ -6,15 +6,12 @@
 #include "product/live/LockedAndHidden.h"
 #include "product/live/PastedMarkup.h"
 #include "product/live/RedrawPass.h"
-#include "product/settings/UserSettings.h"
+#include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 namespace kel::dv::liveUpdate {
-
-using plugin::Art;
 
 namespace {
 
@@ -38,22 +35,16 @@ bool hasChanged(SourceArt& source) {
            !layer->sameAs(source.originalLayer().get());
 }
 
-/// An inclined dimension lies at right angles to the direction in its record.
-bool isTurned(const SourceArtData& click) {
-    plugin::PathSegPoint from, to;
-    constexpr double tolerance = 0.01;
-    return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
-}
-
 /// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked. Only the middle
 /// of a line stays where it is.
 bool measuresOtherPlace(const MarkupArt& markup) {
     constexpr double tolerance = 0.1;
-    const bool inclined = markup.markupData()->markupType() == MarkupData::UnconstDim;
-    return std::ranges::any_of(markup.sourceArtData(), [=](const auto& click) {
-        return click->segWasClicked() &&
-               (!click->ptOnSegAtTValue().closeTo(click->point(), tolerance) || (inclined && isTurned(*click)));
-    });
+    const auto hasMoved = [](const auto& click) {
+        return click->segWasClicked() && !click->ptOnSegAtTValue().closeTo(click->point(), tolerance);
+    };
+    if (std::ranges::any_of(markup.sourceArtData(), hasMoved)) return true;
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    return kind && kind->isOutdated && !markup.sourceArtData().empty() && kind->isOutdated(markup);
 }
 
 bool hasChanged(MarkupArt& markup) {

@@ -1,211 +1,104 @@
 #include "product/live/MarkupReplay.h"
 
-#include "foundation/containers/Finally.h"
-#include "platform/interface/text/Wrappers.h"
 #include "product/live/EditedText.h"
-#include "product/markup/DocumentData.h"
-#include "product/settings/CurrentStyles.h"
-#include "product/settings/UserSettings.h"
+#include "product/markup/SourceArt.h"
 #include "product/tools/base/MarkupTool.h"
-#include "product/tools/base/Redrawing.h"
+#include "product/tools/base/Replay.h"
+
+#include <algorithm>
 
 namespace kel::dv {
 
-using utils::Finally;
-
 namespace {
 
-/// Keys that the tool honours are kept as options of its kind. All others count as not held.
-ModifierKeys recordedKeys(const MarkupData& data) {
-    using enum ModifierKey;
-    ModifierKeys keys{{shift, false}, {option, false}, {control, false}, {command, false}};
-    switch (data.markupType()) {
-        case MarkupData::AngleDim:
-            keys[control] = data.angleDimFlipSides();
-            keys[option] = data.angleDimHideWitnessLines();
-            break;
-        case MarkupData::BezLenDim:
-            keys[control] = data.bezLenDimUseLongerSide();
-            break;
-        case MarkupData::BezCurveRadius:
-            keys[control] = data.bezCurveRadiusArcHidden();
-            break;
-        case MarkupData::BezCurveTangent:
-            keys[shift] = data.bezTanDimShowCenterLineAndTan();
-            keys[option] = data.bezTanDimShowCenterLineOnly();
-            keys[control] = data.bezTanDimFlipCenterLineSide();
-            break;
-        case MarkupData::CenterPoint:
-        case MarkupData::AxoCenterPoint:
-            keys[option] = data.centerPtDimCrosshairsOnly();
-            break;
-        case MarkupData::DiameterDim:
-        case MarkupData::FilletRadiusDim:
-        case MarkupData::RadiusDim:
-        case MarkupData::AxoDiameterDim:
-        case MarkupData::AxoRadiusDim:
-            keys[control] = data.diamRadDimsFlipHeadSide();
-            break;
-        case MarkupData::Bubble:
-            keys[option] = data.bubbleTightness() == 3;
-            keys[control] = data.bubbleTightness() == 1;
-            break;
-        case MarkupData::DatumFeature:
-        case MarkupData::DatumFlag:
-        case MarkupData::DatumTarget:
-        case MarkupData::Label:
-        case MarkupData::MultiLeaderLabel:
-            keys[control] = data.labelsFlipHeadSide();
-            keys[option] = data.labelsInvertLeader();
-            break;
-        case MarkupData::SectionLine:
-            keys[control] = data.sectionLineFlipSide();
-            break;
-        default:
-            break;
-    }
-    return keys;
-}
-
-/// Where the tool clicks; nothing when the records are too few, or the art that they need is gone.
-std::optional<draw::Clicks> recordedClicks(const MarkupArt& markup, const RedrawKind& kind) {
-    const MarkupArt::Clicks& records = markup.sourceArtData();
-    const int fixed = kind.tool->numClicks();
-    const std::size_t count = fixed == ClickDragTool::anyNumber ? records.size() : static_cast<std::size_t>(fixed);
-    if (count == 0 || records.size() < count) return {};
-    draw::Clicks clicks;
-    for (std::size_t i = 0; i < count; ++i) {
-        const SourceArtData& record = *records[i];
-        SourceArt* source = record.sourceArt();
-        if (kind.clicks != RedrawClicks::anywhere && (!source || !source->valid())) return {};
-        clicks.push_back(kind.clicks == RedrawClicks::onSegments ? record.ptOnSegAtTValue() : record.clickedPoint());
-    }
-    return clicks;
-}
-
-bool spansSegmentsByChoice(MarkupData::Type type) {
-    return type == MarkupData::HorizDim || type == MarkupData::VertDim || type == MarkupData::UnconstDim;
-}
-
-/// Lets a panel have the style of a markup, as long as it lives: tools draw in the style of their panel.
-template <class Settings, class Style>
-class PanelStyle {
-public:
-    PanelStyle(Settings& settings, const Style& style) : settings_(settings), own_(*settings.style()) {
-        settings.setStyle(&style);
-    }
-    ~PanelStyle() { settings_.setStyle(&own_); }
-    PanelStyle(const PanelStyle&) = delete;
-    PanelStyle& operator=(const PanelStyle&) = delete;
-
-private:
-    Settings& settings_;
-    const Style own_;
-};
-
-/// Lets one of the document's counters stand at the markup's own letter or number, as long as it lives.
-template <auto get, auto set>
-class Count {
-public:
-    Count(bool counts, long long own) : data_(*DocumentData::instance()) {
-        if (!counts) return;
-        const plugin::HostWatch watch;
-        next_ = (data_.*get)();
-        // What was not told cannot be put back.
-        counts_ = !watch.failed();
-        if (counts_) (data_.*set)(own);
-    }
-    ~Count() {
-        if (counts_) (data_.*set)(next_);
-    }
-    Count(const Count&) = delete;
-    Count& operator=(const Count&) = delete;
-
-private:
-    DocumentData& data_;
-    bool counts_ = false;
-    long long next_ = 0;
-};
-
-/// Draws in the old style, with the old letter or number. The function gives the panel's style the text that the user
-/// has edited.
-template <class Letter, class Number, class Panel, class Style, class Function>
-void playInStyle(MarkupTool& tool, const draw::Gesture& gesture, const SourceArtData& first, Panel& panel,
-                 const Style& own, const Function& keepText) {
-    const PanelStyle style(panel, own);
-    const Letter letter(own.format() == Style::Format::letters, first.originalAlphaValue());
-    const Number number(own.format() == Style::Format::numbers, first.originalNumericValue());
-    keepText(*panel.style());
-    draw::drawWithTool(&tool, gesture);
-}
-
-void playAsDimension(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
-    using Letter = Count<&DocumentData::dimAlphaNext, &DocumentData::setDimAlphaNext>;
-    using Number = Count<&DocumentData::dimNumericNext, &DocumentData::setDimNumericNext>;
-    const bool inPieces = tool.numClicks() == ClickDragTool::anyNumber;
-    playInStyle<Letter, Number>(tool, gesture, *old.click(0), *userSettings().dimensions,
-                                *old.markupData().dimensionStyle(),
-                                [&](DimensionStyle& style) { keepEditedText(old, style, inPieces); });
-}
-
-void playAsLabel(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
-    using Letter = Count<&DocumentData::labelAlphaNext, &DocumentData::setLabelAlphaNext>;
-    using Number = Count<&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext>;
-    playInStyle<Letter, Number>(tool, gesture, *old.click(0), *userSettings().labels, *old.markupData().labelStyle(),
-                                [&](LabelStyle& style) { keepEditedText(old, style); });
-}
-
-/// Sends new markup to the layer of the old one, live if that was.
-void playOnSameLayer(MarkupTool& tool, const draw::Gesture& gesture, Redrawing& old) {
-    PluginPrefs& prefs = userPrefs();
-    DocumentData& data = *DocumentData::instance();
-    Finally restore([&, live = prefs.createLiveDims(), useDimLayer = prefs.useOrCreateDimLayer(),
-                     dimLayer = data.exchangeDimLayer(old.markupArt().layer())]() mutable {
-        data.exchangeDimLayer(std::move(dimLayer));
-        prefs.setUseOrCreateDimLayer(useDimLayer);
-        prefs.setCreateLiveDims(live);
-    });
-    prefs.setUseOrCreateDimLayer(true);
-    prefs.setCreateLiveDims(old.markupData().live());
-    old.markupData().isLabelType() ? playAsLabel(tool, gesture, old) : playAsDimension(tool, gesture, old);
+/// What a click hit when the markup was drawn, at the place where that lies now.
+HitData recordedHit(const SourceArtData& click, const ArtboardPoint& place) {
+    const SourceArt* source = click.sourceArt();
+    if (!click.artWasClicked() || !source) return HitData::none(place);
+    return {true,           click.segWasClicked() ? HitData::SegmentHit : HitData::FillHit,
+            place,          source->clone(),
+            click.segNum(), click.segNum(),
+            click.tValue()};
 }
 
 }  // namespace
 
-std::optional<draw::Gesture> recordedGesture(const MarkupArt& markup) {
-    draw::Gesture gesture;
-    if (!markup.fakeCursorPoint(gesture.cursorLoc)) return {};
-    gesture.modifiers = recordedKeys(*markup.markupData());
-    return gesture;
+std::optional<GestureEnding> recordedEnding(const MarkupArt& markup) {
+    GestureEnding ending;
+    if (!markup.fakeCursorPoint(ending.cursor)) return {};
+    for (const RecordedKey& key : KindOfMarkup::of(markup)->keys)
+        ending.keys.*key.key = key.wasHeld(*markup.markupData());
+    return ending;
 }
 
-AIArtHandle replayMarkup(MarkupArt& markup, draw::Gesture gesture, bool preview) {
-    const MarkupData::Type type = markup.markupData()->markupType();
-    const RedrawKind* kind = redrawKinds::find(type);
-    Redrawing old(markup);
-    const std::optional<draw::Clicks> clicks = kind ? recordedClicks(markup, *kind) : std::nullopt;
-    if (!clicks) return nullptr;
-    gesture.downLocs = gesture.upLocs = *clicks;
-    gesture.upLocs.pop_back();
-    if (!preview) gesture.upLocs.push_back(gesture.cursorLoc);
+MarkupReplay::MarkupReplay(const MarkupArt& markup, const GestureEnding& ending)
+    : markup_(markup),
+      tool_(MarkupTool::forType(markup.markupData()->markupType())),
+      request_{.cursor = ending.cursor, .keys = ending.keys, .redrawn = &markup} {
+    if (tool_ && !readClicks()) tool_ = nullptr;
+    if (!tool_) return;
+    if (tool_->kind().family() == MarkupFamily::label)
+        request_.givenLabelStyle = markup.markupData()->labelStyle();
+    else
+        request_.givenDimensionStyle = markup.markupData()->dimensionStyle();
+    tool_->kind().texts == MarkupTexts::ofPieces ? keepEditedPieces() : keepEditedText();
+}
 
-    MarkupTool& tool = *kind->tool;
-    // The user may be between two clicks with the same tool.
-    const Finally restore([&tool, across = tool.byLineDimsAcrossSegments(), downLocs = tool.mouseDownLocs(),
-                           upLocs = tool.mouseUpLocs()] {
-        tool.setByLineDimsAcrossSegments(across);
-        tool.mouseDownLocs() = downLocs;
-        tool.mouseUpLocs() = upLocs;
-    });
-    if (spansSegmentsByChoice(type)) tool.setByLineDimsAcrossSegments(markup.markupData()->byLineDimSpansSegments());
-
-    MarkupTool::clearNewestMarkupArt();
-    try {
-        playOnSameLayer(tool, gesture, old);
-    } catch (const ATE::Exception&) {
-        // The text engine refused; the tool has removed what it had begun.
+/// False when the records are too few, or the art that they need is gone.
+bool MarkupReplay::readClicks() {
+    const MarkupArt::Clicks& records = markup_.sourceArtData();
+    const RedrawClicks where = tool_->kind().clicks;
+    const int fixed = tool_->numClicks();
+    const std::size_t count = fixed == ToolTraits::anyNumber ? records.size() : static_cast<std::size_t>(fixed);
+    if (count == 0 || records.size() < count) return false;
+    for (std::size_t i = 0; i < count; ++i) {
+        const SourceArtData& record = *records[i];
+        SourceArt* source = record.sourceArt();
+        if (where != RedrawClicks::anywhere && (!source || !source->valid())) return false;
+        const ArtboardPoint place =
+            where == RedrawClicks::onSegments ? record.ptOnSegAtTValue() : record.clickedPoint();
+        request_.clicks.emplace_back(recordedHit(record, place));
     }
-    return preview ? nullptr : MarkupTool::newestMarkupArtHandle();
+    request_.clicks.back().up = request_.cursor;
+    return true;
+}
+
+MarkupStyle& MarkupReplay::customStyle() {
+    if (request_.givenLabelStyle) {
+        request_.givenLabelStyle = &labelStyle_.emplace(*request_.givenLabelStyle);
+        labelStyle_->setFormat(LabelStyle::Format::custom);
+        return *labelStyle_;
+    }
+    request_.givenDimensionStyle = &dimensionStyle_.emplace(*request_.givenDimensionStyle);
+    dimensionStyle_->setFormat(DimensionStyle::Format::custom);
+    return *dimensionStyle_;
+}
+
+void MarkupReplay::keepEditedText() {
+    if (const std::optional<std::string> text = editedText(markup_, tool_->kind().texts))
+        customStyle().setCustomText(*text);
+}
+
+/// One edited piece makes all of them custom texts, and each keeps its own.
+void MarkupReplay::keepEditedPieces() {
+    const std::vector<std::string> texts = textsOfPieces(markup_);
+    const MarkupArt::Clicks& records = markup_.sourceArtData();
+    const std::size_t shown = std::min(texts.size(), request_.clicks.size());
+    bool edited = false;
+    for (std::size_t i = 0; i < shown; ++i) edited |= texts[i] != records[i]->originalText();
+    if (edited) customStyle();
+    for (std::size_t i = 0; i < request_.clicks.size(); ++i)
+        request_.clicks[i].text = i < shown ? texts[i] : records[i]->originalText();
+}
+
+Outcome MarkupReplay::preview(DocumentEdit& edit) {
+    request_.preview = true;
+    return tool_ ? draw::drawWithTool(*tool_, request_, edit) : nothingDrawn();
+}
+
+AIArtHandle MarkupReplay::draw(bool selected) {
+    request_.selects = selected;
+    return tool_ ? draw::drawWithTool(*tool_, request_) : nullptr;
 }
 
 }  // namespace kel::dv

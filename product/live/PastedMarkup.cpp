@@ -3,6 +3,7 @@
 #include "framework/host/HostWatch.h"
 #include "product/live/Displacement.h"
 #include "product/live/RedrawPass.h"
+#include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
 
@@ -27,45 +28,13 @@ void linkBack(const MarkupArt& markup) {
 
 bool isUnlinked(const SourceArtData& click) { return !click.artWasClicked() || !click.sourceArt(); }
 
-/// Of the first clicks, how many must hit art for the markup to follow it. Every: all of them.
-constexpr std::size_t every = ~std::size_t{0};
-
-std::size_t neededLinks(MarkupData::Type type) {
-    switch (type) {
-        case MarkupData::AngleDim:
-        case MarkupData::BezLenDim:
-        case MarkupData::BezCurveRadius:
-        case MarkupData::BezCurveTangent:
-        case MarkupData::CenterPoint:
-        case MarkupData::DiameterDim:
-        case MarkupData::FilletRadiusDim:
-        case MarkupData::HorizDim:
-        case MarkupData::RadiusDim:
-        case MarkupData::UnconstDim:
-        case MarkupData::VertDim:
-        case MarkupData::AxoCenterPoint:
-        case MarkupData::AxoDiameterDim:
-        case MarkupData::AxoHorizDim:
-        case MarkupData::AxoRadiusDim:
-        case MarkupData::AxoVertDim:
-            return every;
-        case MarkupData::AxoHorizChainDim:
-        case MarkupData::AxoHorizDatumDim:
-        case MarkupData::AxoHorizDimByPoints:
-        case MarkupData::AxoVertChainDim:
-        case MarkupData::AxoVertDatumDim:
-        case MarkupData::AxoVertDimByPoints:
-            return 2;
-        default:
-            return 0;
-    }
-}
-
 bool staysLive(const MarkupArt& markup) {
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    if (!kind || kind->neededLinks == NeededLinks::none) return true;
     const MarkupArt::Clicks& clicks = markup.sourceArtData();
-    const std::size_t needed = neededLinks(markup.markupData()->markupType());
-    if (needed != every && clicks.size() < needed) return false;
-    const auto end = clicks.begin() + static_cast<std::ptrdiff_t>(std::min(needed, clicks.size()));
+    const std::size_t needed = kind->neededLinks == NeededLinks::all ? clicks.size() : 2;
+    if (clicks.size() < needed) return false;
+    const auto end = clicks.begin() + static_cast<std::ptrdiff_t>(needed);
     return std::none_of(clicks.begin(), end, [](const auto& click) { return isUnlinked(*click); });
 }
 

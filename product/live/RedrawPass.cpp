@@ -2,17 +2,15 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
-#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
+#include "platform/interface/text/Wrappers.h"
 #include "product/live/Displacement.h"
-#include "product/live/MarkupReplay.h"
+#include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
 
 namespace kel::dv {
 
-using plugin::Art;
-using plugin::ArtboardPoint;
 using plugin::Layer;
 
 namespace {
@@ -38,32 +36,10 @@ void release(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
-/// Leaders start at what they point at, lowest art first.
-std::vector<ArtboardPoint> leaderStarts(const MarkupArt& markup) {
-    const MarkupData& data = *markup.markupData();
-    const bool several = data.markupType() == MarkupData::MultiLeaderLabel;
-    if (!data.isLabelType() || data.markupType() == MarkupData::Bubble ||
-        data.markupType() == MarkupData::SectionLine || data.labelStyle()->leaderType() == LabelStyle::Leader::none)
-        return {};
-    const bool hasTerminators = data.labelStyle()->terminator()->termType() != TerminatorStyle::Type::noTerminator;
-
-    std::vector<ArtboardPoint> starts;
-    for (std::unique_ptr<Art> leader = markup.lastChild(); leader; leader = leader->priorSibling()) {
-        const plugin::PathArt& path = *leader->path();
-        plugin::PathSegPoint start;
-        if (leader->artType() != kPathArt || path.closed() || path.segPointCount() == 0) break;
-        path.segPoints(0, 1, &start);
-        starts.push_back(start.anchor);
-        if (!several) break;
-        if (hasTerminators) leader = leader->priorSibling();
-        if (!leader) break;
-    }
-    return starts;
-}
-
 /// Markup that measures no art stands where the user has put it.
 void takeNewPlace(MarkupArt& markup) {
-    const std::vector<ArtboardPoint> starts = leaderStarts(markup);
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    const auto starts = kind && kind->clicksInPieces ? kind->clicksInPieces(markup) : std::vector<ArtboardPoint>();
     const ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
     const MarkupArt::Clicks& clicks = markup.sourceArtData();
     for (std::size_t i = 0; i < clicks.size(); ++i) {
@@ -164,7 +140,7 @@ bool RedrawPass::run() {
         Due next = takeDependents(pieces);
         // They measure one another, and somebody has to begin.
         if (due_.empty()) std::swap(due_, next);
-        for (const auto& [id, wish] : due_) changed |= redraw(id, wish);
+        for (const auto& [id, options] : due_) changed |= redraw(id, options);
         for (const Piece& piece : pieces) carryOver(piece, next);
         due_ = std::move(next);
     }
@@ -176,7 +152,7 @@ bool RedrawPass::run() {
 std::vector<RedrawPass::Piece> RedrawPass::findPieces() {
     std::vector<Piece> pieces;
     const MarkupArtMap& all = *data_.allMarkupArt();
-    for (const auto& [id, wish] : due_) {
+    for (const auto& [id, options] : due_) {
         const auto found = all.find(id);
         if (found == all.end()) continue;
         const MarkupArt& markup = *found->second;
@@ -228,13 +204,13 @@ void RedrawPass::carryOver(const Piece& piece, Due& next) {
 
 // One markup
 
-bool RedrawPass::redraw(long long markupID, const Wish& wish) {
+bool RedrawPass::redraw(long long markupID, const Options& options) {
     const auto found = data_.allMarkupArt()->find(markupID);
     if (found == data_.allMarkupArt()->end() || !found->second->markupData()->live()) return false;
     MarkupArt& markup = *found->second;
     const plugin::HostWatch watch;
     const auto postpone = [&] {
-        data_.linkedArt().postpone(markupID, wish.shift);
+        data_.linkedArt().postpone(markupID, options.shift);
         return false;
     };
     const bool follows = canFollow(markup);
@@ -248,14 +224,18 @@ bool RedrawPass::redraw(long long markupID, const Wish& wish) {
     const bool free = markup.isOutInSpace();
     if (free) takeNewPlace(markup);
 
-    std::optional<draw::Gesture> gesture = wish.gesture ? wish.gesture : recordedGesture(markup);
-    if (watch.failed()) return postpone();
-    if (!gesture) return false;
-    if (!wish.gesture) {
-        gesture->preventArtSelection = !wish.selectable.value_or(markup.selected()) && !free;
-        if (!free) gesture->cursorLoc += wish.shift;
+    std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
+    if (!ending) return watch.failed() && postpone();
+    if (!free) ending->cursor += options.shift;
+    const bool selected = options.selectable.value_or(markup.selected()) || free;
+    AIArtHandle replacement = nullptr;
+    try {
+        MarkupReplay replay(markup, *ending);
+        if (!watch.failed()) replacement = replay.draw(selected);
+    } catch (const ATE::Exception&) {
+        // The text engine refused to tell what the user has typed.
+        return postpone();
     }
-    const AIArtHandle replacement = replayMarkup(markup, *gesture);
     if (!replacement) {
         if (watch.failed()) return postpone();
         const bool lost = measuresLostArt(markup);

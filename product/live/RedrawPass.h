@@ -1,7 +1,7 @@
 #pragma once
 
+#include "product/live/MarkupReplay.h"
 #include "product/markup/DocumentData.h"
-#include "product/tools/base/Replay.h"
 
 #include <map>
 #include <optional>
@@ -15,21 +15,21 @@ namespace kel::dv {
 class RedrawPass {
 public:
     /// How a markup is drawn again.
-    struct Wish {
+    struct Options {
         /// New markup is selected, like any that is drawn. Without a value it is when the old one was.
         std::optional<bool> selectable{};
-        /// So far away from where the records put it.
+        /// The markup is drawn this far from where its records put it.
         plugin::ArtboardPoint shift{};
-        /// As a hand has it; otherwise as it was drawn.
-        std::optional<draw::Gesture> gesture{};
+        /// How the user ends the gesture; without a value it ends as it was recorded.
+        std::optional<GestureEnding> ending{};
     };
 
     /// The document's markup and measured art are loaded, and stay so.
     explicit RedrawPass(DocumentData& data) : data_(data) {}
 
-    /// The first wish for a markup counts.
+    /// The first options for a markup count.
     void add(long long markupID) { due_.try_emplace(markupID); }
-    void add(long long markupID, const Wish& wish) { due_.try_emplace(markupID, wish); }
+    void add(long long markupID, const Options& options) { due_.try_emplace(markupID, options); }
     bool empty() const { return due_.empty(); }
     bool contains(long long markupID) const { return due_.contains(markupID); }
 
@@ -37,7 +37,7 @@ public:
     bool run();
 
 private:
-    using Due = std::map<long long, Wish>;
+    using Due = std::map<long long, Options>;
 
     /// Measured art inside a markup that is drawn again, as its records have it.
     struct Piece {
@@ -55,7 +55,7 @@ private:
     void addPiece(const plugin::Art& art, const MarkupArt& markup, std::optional<int> place, std::vector<Piece>&);
     Due takeDependents(const std::vector<Piece>& pieces);
 
-    bool redraw(long long markupID, const Wish& wish);
+    bool redraw(long long markupID, const Options& options);
     void carryOver(const Piece& piece, Due& next);
 
     DocumentData& data_;

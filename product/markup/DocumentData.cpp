@@ -374,11 +374,6 @@ void DocumentData::createDimLayer() {
     dictionary_->setArtEntry(dimLayerKey, dimLayer_->group());
 }
 
-std::unique_ptr<Layer> DocumentData::exchangeDimLayer(std::unique_ptr<Layer> other) {
-    std::swap(dimLayer_, other);
-    return other;
-}
-
 double drawingScale(const plugin::Art* art) {
     const DocumentData* document = DocumentData::instance();
     if (!document) return 1;

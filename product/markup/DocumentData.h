@@ -28,7 +28,7 @@ public:
     static void deleteInstance() { instance_.reset(); }
     ~DocumentData();
 
-    /// Of the plug-in that last opened the document.
+    /// The version of the plug-in that last opened the document.
     std::string versionString() const;
     bool setVersionString(const std::string& version);
 
@@ -70,7 +70,7 @@ public:
     long long originalGridTicks() const;
     bool setOriginalGridTicks(long long ticks);
 
-    /// Oldest first.
+    /// The oldest command comes first.
     std::list<std::string> commandHistory() const;
     void setCommandHistory(const std::list<std::string>& commands);
     void clearCommandHistory() { setCommandHistory({}); }
@@ -82,7 +82,7 @@ public:
 
     // Layers and their scales. What is handed out belongs to this object, until the layers are read again.
     void reloadLayerData();
-    /// Of the layer or the nearest around it; null without one.
+    /// The record of the layer, or of the nearest layer around it; null without one.
     LayerData* dataForLayer(const plugin::Layer* layer) const;
     LayerData* currentLayerData() const;
     /// One scale for the whole document.
@@ -92,7 +92,7 @@ public:
     // The dimension layer does not count here.
     bool scaleInUse(const Scale* scale);
     void setScaleForAllLayers(const Scale* scale, bool store);
-    /// Null without one.
+    /// Null when the document has no drawing layer.
     Scale* firstLayerScale();
     bool allLayersHaveSameScale();
     bool documentHasAnyArt();
@@ -101,8 +101,6 @@ public:
     plugin::Layer* dimLayer();
     /// Finds or makes it, if the user wants one.
     void createDimLayer();
-    /// Puts another layer in its place and hands over the former one: markup is redrawn on the layer that it lies on.
-    std::unique_ptr<plugin::Layer> exchangeDimLayer(std::unique_ptr<plugin::Layer> other);
 
     // Markup and measured art by identifier, for one pass over them. Between the passes they are null, but kept: a
     // document in which nothing has changed is not searched again.

@@ -3,59 +3,49 @@
 #include "product/markup/MarkupArt.h"
 
 #include <optional>
-#include <utility>
-
-namespace kel::dv {
-
-class AxoArt;
 
 /// Finds the cursor point at which the gesture of a markup has to end for the same markup to be drawn again, with the
-/// art that it measures as it is now.
-class GestureEnd {
-public:
-    /// The markup has at least one click.
-    explicit GestureEnd(const MarkupArt& markup);
+/// measured art as it is now. Each `KindOfMarkup` names one of these functions, or has its own.
+namespace kel::dv::gestureEnd {
 
-    /// Nothing for kinds without such a point, and when the art that it depends on is gone.
-    std::optional<plugin::ArtboardPoint> point() const;
+using Point = plugin::ArtboardPoint;
+using plugin::Angle;
 
-private:
-    using Point = plugin::ArtboardPoint;
-    using Angle = plugin::Angle;
-
-    /// What a dimension measures: it starts at a point and runs in a direction; the length has a sign.
-    struct Span {
-        Point start;
-        Angle direction;
-        double length = 0;
-    };
-
-    /// From the feature that was clicked to the dimension line.
-    static Point offset(const Point& from, const SourceArtData& click) {
-        return from.move(click.distance(), click.angle());
-    }
-    /// On the dimension line, where the text stood along the span.
-    Point placed(const Span& span) const { return placed(span, first_.angle()); }
-    Point placed(const Span& span, const Angle& side) const;
-    /// Where a positive distance leads from an inclined segment. It turns with that.
-    Angle sideOf(const Span& segment) const;
-
-    std::optional<Point> angleOrCurve(bool crossing) const;
-    std::optional<Point> circleCenter() const;
-    /// Of the art that was clicked first; null when it has lost the segment since.
-    const plugin::PathArt* pathWithSegment() const;
-    std::optional<Point> filletCenter() const;
-    std::optional<Point> besideSegment() const;
-    Span inclinedSpan() const;
-    Span faceSpan() const;
-    /// Of a dimension on the face of the art, and of its witness lines.
-    std::pair<Angle, Angle> faceDirections(const AxoArt& art, const Point& from) const;
-    /// The art whose face the dimension lies on; null when it is gone.
-    SourceArt* faceArt(const Point& from, const Point& to) const;
-
-    const MarkupData& data_;
-    const SourceArtData &first_, &last_;
-    const SourceArtData* second_;
+/// What a dimension measures: it starts at a point and runs in a direction. The length has a sign.
+struct Span {
+    Point start;
+    Angle direction;
+    double length = 0;
 };
 
-}  // namespace kel::dv
+inline constexpr Angle downwards = Angle::Pi() * 1.5;
+
+/// The point at the click's recorded distance and angle from another.
+inline Point offset(const Point& from, const SourceArtData& click) {
+    return from.move(click.distance(), click.angle());
+}
+/// The point on the dimension line where the text stood along the span. The line lies to that side.
+Point placed(const Span&, const SourceArtData& click, const Angle& side);
+/// The side that a positive distance leads to from an inclined span. It turns with the span.
+Angle sideOf(const Span&, const SourceArtData& click);
+/// The path that was clicked; null when it is gone, or has lost the segment.
+const plugin::PathArt* pathWithSegment(const SourceArtData& click);
+
+// Ends of gestures that several kinds share.
+
+/// At the recorded distance and angle from the first click.
+std::optional<Point> fromClick(const MarkupArt&);
+/// The same from the centre of the clicked art.
+std::optional<Point> fromCenterOfArt(const MarkupArt&);
+/// The same from the centre of the clicked arc.
+std::optional<Point> fromCenterOfArc(const MarkupArt&);
+std::optional<Point> atClick(const MarkupArt&);
+// On the dimension line of a row of clicks.
+std::optional<Point> alongX(const MarkupArt&);
+std::optional<Point> alongY(const MarkupArt&);
+std::optional<Point> alongClicks(const MarkupArt&);
+// The same on the face of a cube.
+std::optional<Point> acrossFace(const MarkupArt&);
+std::optional<Point> upFace(const MarkupArt&);
+
+}  // namespace kel::dv::gestureEnd

@@ -179,18 +179,18 @@ bool LinkedArt::readWritten(const AIArtHandle& handle) {
     if (!art.valid()) return true;
     std::unique_ptr<SourceArt> source;
     std::unique_ptr<MarkupArt> markup;
-    if (const Seen* seen = find(handle)) {
-        touch(*seen);
-        source = extract(sourceArt_, seen->sourceID, handle);
-        markup = extract(markupArt_, seen->markupID, handle);
+    if (const Snapshot* snapshot = find(handle)) {
+        touch(*snapshot);
+        source = extract(sourceArt_, snapshot->sourceID, handle);
+        markup = extract(markupArt_, snapshot->markupID, handle);
     }
     read(handle, source, markup);
-    Seen& seen = see(handle);
-    seen.sourceID = source ? source->idNum() : -1;
-    seen.markupID = markup ? markup->markupData()->idNum() : -1;
-    touch(seen);
-    return (!source || put(sourceArt_, seen.sourceID, std::move(source))) &&
-           (!markup || put(markupArt_, seen.markupID, std::move(markup)));
+    Snapshot& snapshot = takeSnapshot(handle);
+    snapshot.sourceID = source ? source->idNum() : -1;
+    snapshot.markupID = markup ? markup->markupData()->idNum() : -1;
+    touch(snapshot);
+    return (!source || put(sourceArt_, snapshot.sourceID, std::move(source))) &&
+           (!markup || put(markupArt_, snapshot.markupID, std::move(markup)));
 }
 
 /// Brings wrappers up to date, and makes missing ones. Null for art without links, or without the record of a markup.
@@ -206,34 +206,34 @@ void LinkedArt::read(const AIArtHandle& handle, std::unique_ptr<SourceArt>& sour
 }
 
 /// Whether the maps hold the very art.
-bool LinkedArt::isKept(const Seen& seen) const {
-    return holds(sourceArt_, seen.sourceID, seen.art) || holds(markupArt_, seen.markupID, seen.art);
+bool LinkedArt::isKept(const Snapshot& snapshot) const {
+    return holds(sourceArt_, snapshot.sourceID, snapshot.art) || holds(markupArt_, snapshot.markupID, snapshot.art);
 }
 
 /// False when linked art is gone.
 bool LinkedArt::findMoved(bool& any) {
-    for (Seen& seen : seen_) {
+    for (Snapshot& snapshot : snapshots_) {
         AIRealRect box;
-        if (!boxOf(seen.art, box)) {
+        if (!boxOf(snapshot.art, box)) {
             // Markup that was redrawn has left the maps, and needs no search.
-            if (isKept(seen)) return false;
-            seen.art = nullptr;
-        } else if (!sameBox(box, seen.box)) {
-            seen.box = box;
-            touch(seen);
+            if (isKept(snapshot)) return false;
+            snapshot.art = nullptr;
+        } else if (!sameBox(box, snapshot.box)) {
+            snapshot.box = box;
+            touch(snapshot);
             any = true;
         }
     }
-    std::erase_if(seen_, [](const Seen& seen) { return !seen.art; });
+    std::erase_if(snapshots_, [](const Snapshot& snapshot) { return !snapshot.art; });
     return true;
 }
 
 /// False when linked art is gone, or came from elsewhere.
 bool LinkedArt::findSelected(const std::vector<Selected>& selection) {
     for (const Selected& selected : selection) {
-        if (Seen* seen = find(selected.art)) {
-            if (!boxOf(seen->art, seen->box) && isKept(*seen)) return false;
-            touch(*seen);
+        if (Snapshot* snapshot = find(selected.art)) {
+            if (!boxOf(snapshot->art, snapshot->box) && isKept(*snapshot)) return false;
+            touch(*snapshot);
             continue;
         }
         const Art art(selected.art);
@@ -242,30 +242,30 @@ bool LinkedArt::findSelected(const std::vector<Selected>& selection) {
     return true;
 }
 
-LinkedArt::Seen* LinkedArt::find(const AIArtHandle& art) {
-    const auto place = std::ranges::lower_bound(seen_, art, std::less<>(), &Seen::art);
-    return place != seen_.end() && place->art == art ? &*place : nullptr;
+LinkedArt::Snapshot* LinkedArt::find(const AIArtHandle& art) {
+    const auto place = std::ranges::lower_bound(snapshots_, art, std::less<>(), &Snapshot::art);
+    return place != snapshots_.end() && place->art == art ? &*place : nullptr;
 }
 
 /// As it lies now.
-LinkedArt::Seen& LinkedArt::see(const AIArtHandle& art) {
-    const auto place = std::ranges::lower_bound(seen_, art, std::less<>(), &Seen::art);
-    const bool known = place != seen_.end() && place->art == art;
-    Seen& seen = known ? *place : *seen_.insert(place, Seen{art, {}});
-    boxOf(art, seen.box);
-    return seen;
+LinkedArt::Snapshot& LinkedArt::takeSnapshot(const AIArtHandle& art) {
+    const auto place = std::ranges::lower_bound(snapshots_, art, std::less<>(), &Snapshot::art);
+    const bool known = place != snapshots_.end() && place->art == art;
+    Snapshot& snapshot = known ? *place : *snapshots_.insert(place, Snapshot{art, {}});
+    boxOf(art, snapshot.box);
+    return snapshot;
 }
 
-void LinkedArt::touch(const Seen& seen) {
-    if (seen.sourceID != -1) touched_.sourceArt.insert(seen.sourceID);
-    if (seen.markupID != -1) touched_.markupArt.insert(seen.markupID);
+void LinkedArt::touch(const Snapshot& snapshot) {
+    if (snapshot.sourceID != -1) touched_.sourceArt.insert(snapshot.sourceID);
+    if (snapshot.markupID != -1) touched_.markupArt.insert(snapshot.markupID);
 }
 
 // Changes of the links
 
 std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
-    const Seen* seen = find(art);
-    std::unique_ptr<SourceArt> known = seen ? extract(sourceArt_, seen->sourceID, art) : nullptr;
+    const Snapshot* snapshot = find(art);
+    std::unique_ptr<SourceArt> known = snapshot ? extract(sourceArt_, snapshot->sourceID, art) : nullptr;
     if (known) {
         // Perhaps nothing was loaded since an undo.
         if (!searched_) known->refresh();
@@ -278,32 +278,32 @@ std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
 }
 
 void LinkedArt::add(std::unique_ptr<SourceArt> source) {
-    if (source->save()) isKnown(source->artHandle());
-    Seen& seen = see(source->artHandle());
-    seen.sourceID = source->idNum();
-    touch(seen);
+    if (source->save()) markUpToDate(source->artHandle());
+    Snapshot& snapshot = takeSnapshot(source->artHandle());
+    snapshot.sourceID = source->idNum();
+    touch(snapshot);
     // A copy that still has the identifier of its original.
-    if (!put(sourceArt_, seen.sourceID, std::move(source))) forget();
+    if (!put(sourceArt_, snapshot.sourceID, std::move(source))) forget();
 }
 
 void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
-    isKnown(markup->artHandle());
-    Seen& seen = see(markup->artHandle());
-    seen.markupID = markup->markupData()->idNum();
-    touch(seen);
-    markupArt_[seen.markupID] = std::move(markup);
+    markUpToDate(markup->artHandle());
+    Snapshot& snapshot = takeSnapshot(markup->artHandle());
+    snapshot.markupID = markup->markupData()->idNum();
+    touch(snapshot);
+    markupArt_[snapshot.markupID] = std::move(markup);
 }
 
 /// Its wrapper has done all the writing, and needs not read it.
-void LinkedArt::isKnown(const AIArtHandle& art) {
+void LinkedArt::markUpToDate(const AIArtHandle& art) {
     std::erase(written_, art);
     drawn_ = true;
 }
 
 MarkupArt* LinkedArt::markup(const AIArtHandle& art) {
-    const Seen* seen = find(art);
-    if (!seen || !holds(markupArt_, seen->markupID, art)) return nullptr;
-    MarkupArt* known = markupArt_.at(seen->markupID).get();
+    const Snapshot* snapshot = find(art);
+    if (!snapshot || !holds(markupArt_, snapshot->markupID, art)) return nullptr;
+    MarkupArt* known = markupArt_.at(snapshot->markupID).get();
     if (!searched_) known->refresh();
     return known;
 }
@@ -324,7 +324,7 @@ void LinkedArt::search() {
     Known known{byArt(sourceArt_), byArt(markupArt_), std::exchange(searched_, true)};
     Copies<SourceArt> sources;
     Copies<MarkupArt> markups;
-    seen_.clear();
+    snapshots_.clear();
     for (const AIArtHandle& art : all) {
         AIBoolean hasRecords = true;
         plugin::host::art()->hasDictionary(art, &hasRecords);
@@ -339,12 +339,12 @@ void LinkedArt::search() {
         if (!sources.empty() || !markups.empty()) settle(sources, markups);
     }
 
-    std::ranges::sort(seen_, std::less<>(), &Seen::art);
+    std::ranges::sort(snapshots_, std::less<>(), &Snapshot::art);
     for (const auto& [id, source] : sourceArt_) find(source->artHandle())->sourceID = id;
     for (const auto& [id, markup] : markupArt_) find(markup->artHandle())->markupID = id;
-    for (Seen& seen : seen_) {
-        boxOf(seen.art, seen.box);
-        touch(seen);
+    for (Snapshot& snapshot : snapshots_) {
+        boxOf(snapshot.art, snapshot.box);
+        touch(snapshot);
     }
     written_.clear();
 }
@@ -354,7 +354,7 @@ void LinkedArt::gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& 
     std::unique_ptr<MarkupArt> markup = std::move(known.markup[art]);
     if (!known.upToDate || (!source && !markup)) read(art, source, markup);
     if (!source && !markup) return;
-    seen_.push_back({art, {}});
+    snapshots_.push_back({art, {}});
     if (source) {
         const long long id = source->idNum();
         sources[id].push_back(std::move(source));

@@ -76,7 +76,7 @@ public:
 
 private:
     /// Art with records, as it lay at the last look.
-    struct Seen {
+    struct Snapshot {
         AIArtHandle art;
         AIRealRect box;
         // -1: not linked
@@ -116,11 +116,11 @@ private:
     void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
     void dropForeignLinks(SourceArt& copy, long long oldID, const Copies<MarkupArt>& markupCopies);
 
-    void isKnown(const AIArtHandle& art);
-    bool isKept(const Seen& seen) const;
-    Seen* find(const AIArtHandle& art);
-    Seen& see(const AIArtHandle& art);
-    void touch(const Seen& seen);
+    void markUpToDate(const AIArtHandle& art);
+    bool isKept(const Snapshot& snapshot) const;
+    Snapshot* find(const AIArtHandle& art);
+    Snapshot& takeSnapshot(const AIArtHandle& art);
+    void touch(const Snapshot& snapshot);
 
     DocumentData& data_;
     bool loaded_ = false, searched_ = false, certain_ = false;
@@ -130,7 +130,7 @@ private:
     MarkupArtMap markupArt_;
     Touched touched_;
     /// By handle.
-    std::vector<Seen> seen_;
+    std::vector<Snapshot> snapshots_;
     std::vector<Selected> selection_;
     std::vector<AIArtHandle> written_, discarded_;
 };

@@ -5,7 +5,7 @@
 #include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "product/markup/ArtRecord.h"
-#include "product/markup/GestureEnd.h"
+#include "product/markup/KindOfMarkup.h"
 #include "product/markup/LegacyUnits.h"
 #include "product/markup/LinkedArt.h"
 
@@ -206,8 +206,10 @@ bool MarkupArt::isOutInSpace() const {
 
 bool MarkupArt::fakeCursorPoint(plugin::ArtboardPoint& point) const {
     if (!Art(*this).valid() || !actuallyMarkupArt() || sourceArtData().empty()) return false;
-    if (const auto end = GestureEnd(*this).point()) point = *end;
-    return true;
+    const KindOfMarkup* kind = KindOfMarkup::of(*this);
+    const auto end = kind && kind->gestureEnd ? kind->gestureEnd(*this) : std::nullopt;
+    if (end) point = *end;
+    return end.has_value();
 }
 
 void MarkupArt::convertDV3UnitsToDV7() {

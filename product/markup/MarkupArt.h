@@ -24,7 +24,7 @@ public:
     explicit MarkupArt(const AIArtHandle& art);
     explicit MarkupArt(const plugin::Art* art);
     ~MarkupArt() override;
-    /// A `MarkupArt`, with the identifier and links of this one until the document's maps are loaded.
+    /// The copy is a `MarkupArt`. It has the identifier and links of this one until the document's maps are loaded.
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 
     /// Whether it is a markup of its own, and no piece of one.
@@ -33,14 +33,15 @@ public:
     std::unique_ptr<MarkupArt> markupArtParent() const;
     bool isMarkupArtChild() const { return markupArtParent() != nullptr; }
 
-    /// Belongs to this object; null when there is no art.
+    /// The record belongs to this object, and is null when there is no art.
     MarkupData* markupData() const;
     /// Takes over the type, and of the two styles the one that belongs to it. Null changes nothing.
     void setMarkupData(const MarkupData* source);
-    /// With `children` also that of every piece inside that has a type. False when the host refuses the markup's own.
+    /// With `children` the records of the pieces that have a type are saved too. False when the host refuses the
+    /// markup's own.
     bool saveMarkupData(bool children);
 
-    /// In the order of the gesture. None is null.
+    /// The records of the clicks, in the order of the gesture. None is null.
     const Clicks& sourceArtData() const;
     void addSourceArtData(std::unique_ptr<SourceArtData> click);
     /// Whether a click hit the art with this identifier.
@@ -55,10 +56,10 @@ public:
     /// Whether every click of the gesture missed all art.
     bool isOutInSpace() const;
     /// Where the gesture has to end for the markup to be drawn again in its place, with the measured art as it is now.
-    /// False when the records cannot tell; then, and for kinds that need no such point, it is left alone.
+    /// When the records cannot tell, the answer is false and the point is left alone.
     bool fakeCursorPoint(plugin::ArtboardPoint& point) const;
 
-    /// Of documents from before version 7: numbers the units of a dimension as they are numbered since.
+    /// Converts the unit codes of a dimension from before version 7 to those used since.
     void convertDV3UnitsToDV7();
 
     /// Stores what the host has refused so far, or reads again what others have stored since.
@@ -80,7 +81,7 @@ private:
     Ref<plugin::IllustratorDictionary> writableRecord();
 
     mutable bool loaded_ = false;
-    /// Whether the host told all of them.
+    /// Whether all records could be read.
     mutable bool known_ = false;
     bool dataSaved_ = true, clicksSaved_ = true;
     mutable Stored stored_;

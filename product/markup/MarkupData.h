@@ -69,10 +69,10 @@ public:
     /// Other markup measures it.
     KEL_MEMBER(bool, mightBeOrHaveSourceArt, setMightBeOrHaveSourceArt, "MightBeSourceArt", false);
     KEL_MEMBER(Type, markupType, setMarkupType, "Type", None);
-    /// In the document; -1 without one.
+    /// The identifier within the document; -1 without one.
     KEL_MEMBER(long long, idNum, setIDNum, "IDNum", -1);
 
-    // Of the group when it was last drawn.
+    // The area and the box that the group had when it was last drawn.
     KEL_MEMBER(double, originalArea, setOriginalArea, "Area", 0);
     KEL_MEMBER(plugin::ArtboardRect, originalBounds, setOriginalBounds, "Bounds");
 
@@ -92,7 +92,7 @@ public:
     KEL_MEMBER(bool, bezCurveRadiusArcHidden, setBezCurveRadiusArcHidden, "BezCurveRadiusArcHidden", false);
     /// Measured by line across the segments of the path that was clicked.
     KEL_MEMBER(bool, byLineDimSpansSegments, setByLineDimSpansSegments, "ByLineDimSpansSegs", false);
-    /// How closely a bubble fits its text.
+    /// How closely the scallops of a revision bubble follow one another, from 1 to 3.
     KEL_MEMBER(long long, bubbleTightness, setBubbleTightness, "BubbleTightness", 2);
 
     KEL_NESTED(DimensionStyle, dimensionStyle, "DimStyle");

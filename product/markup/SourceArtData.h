@@ -24,21 +24,21 @@ public:
     /// The art that was clicked, found by its identifier while the document's maps are loaded. It belongs to them; null
     /// without a link, and when the art is gone.
     SourceArt* sourceArt() const;
-    /// -1 without one.
+    /// The identifier of the clicked art; -1 without one.
     KEL_MEMBER(long long, sourceArtIDNum, setSourceArtIDNum, "SourceArtIDNum", -1);
 
-    /// In the gesture, from 0.
+    /// The place of the click in its gesture, from 0.
     KEL_MEMBER(long long, index, setIndex, "Index", 0);
     KEL_MEMBER(plugin::ArtboardPoint, point, setPoint, "Point");
 
     // What was hit
     KEL_MEMBER(bool, artWasClicked, setArtWasClicked, "ArtWasClicked", false);
-    /// Or an anchor of it.
+    /// A click on an anchor counts as one on its segment.
     KEL_MEMBER(bool, segWasClicked, setSegWasClicked, "SegWasClicked", false);
     KEL_MEMBER(bool, pathClosed, setPathClosed, "Closed", false);
     KEL_MEMBER(short, segNum, setSegNum, "SegNum", -2);
     KEL_MEMBER(short, segCount, setSegCount, "SegCount", -1);
-    /// Where on the segment.
+    /// The place of the click on its segment.
     KEL_MEMBER(double, tValue, setTValue, "TVal", 0);
     // Where in the art's box: 0 at the left and top, 1 at the right and bottom.
     KEL_MEMBER(double, tx, setTX, "TXVal", 0);

@@ -1,6 +1,6 @@
 #include "product/units/DimensionText.h"
 
-#include "product/settings/CurrentStyles.h"
+#include "product/styles/DimensionStyle.h"
 #include "product/units/Formatting.h"
 
 namespace kel::dv {
@@ -23,23 +23,21 @@ struct Line {
 
 }  // namespace
 
-std::string formatUpperDimension(double points, double scale) {
-    const DimensionStyle& style = currentDimensionStyle();
+std::string formatUpperDimension(double points, double scale, const DimensionStyle& style) {
     return Line{style.units(), style.upperUnitsAppendLabels(), style.upperUnitsAppendTolerance(),
                 style.upperUnitsToleranceValue(), style.upperUnitsAddReferenceParens()}
         .show(points / scale);
 }
 
-std::string formatLowerDimension(double points, double scale) {
-    const DimensionStyle& style = currentDimensionStyle();
+std::string formatLowerDimension(double points, double scale, const DimensionStyle& style) {
     return Line{style.lowerUnits(), style.lowerUnitsAppendLabels(), style.lowerUnitsAppendTolerance(),
                 style.lowerUnitsToleranceValue(), style.lowerUnitsAddReferenceParens()}
         .show(points / scale);
 }
 
-std::string formatDimension(double points, double scale) {
-    const std::string upper = formatUpperDimension(points, scale);
-    return currentDimensionStyle().dualUnits() ? upper + "\n" + formatLowerDimension(points, scale) : upper;
+std::string formatDimension(double points, double scale, const DimensionStyle& style) {
+    const std::string upper = formatUpperDimension(points, scale, style);
+    return style.dualUnits() ? upper + "\n" + formatLowerDimension(points, scale, style) : upper;
 }
 
 }  // namespace kel::dv

@@ -4,11 +4,13 @@
 
 namespace kel::dv {
 
-// What a dimension shows in the style of the dimensions panel. The scale is that of the drawing: points on the page for
+class DimensionStyle;
+
+// What a dimension shows in a style. The scale is that of the drawing: points on the page for
 // one point in reality.
-std::string formatUpperDimension(double points, double scale);
-std::string formatLowerDimension(double points, double scale);
+std::string formatUpperDimension(double points, double scale, const DimensionStyle&);
+std::string formatLowerDimension(double points, double scale, const DimensionStyle&);
 /// One line for each unit of the style.
-std::string formatDimension(double points, double scale);
+std::string formatDimension(double points, double scale, const DimensionStyle&);
 
 }  // namespace kel::dv

@@ -66,3 +66,74 @@ function then(edit) {
     edit();
     app.wait(2);
 }
+
+/** Clicks all points but the last two, then drags from the one to the other. */
+function clickAndDrag(tool, points, keys) {
+    app.tool(tool);
+    points.slice(0, -2).forEach(function (point) { app.click(point[0], point[1], keys); });
+    var from = points[points.length - 2], to = points[points.length - 1];
+    app.press(from[0], from[1], keys);
+    app.drag(to[0], to[1], keys, 3);
+    app.release(to[0], to[1], keys);
+}
+
+/** All dimensions and labels, front first. */
+function allMarkup() {
+    return document.all({type: "group"}).filter(function (group) { return group.record("XRYQIQvzQngnQvpg"); });
+}
+
+/** The text of the alert that was shown last; empty without one. */
+function lastAlert() {
+    return app.shown.length ? app.shown[app.shown.length - 1].texts[0] : "";
+}
+
+/** What the page shows, as a text that does not depend on the order of the art. */
+function page() {
+    function rounded(key, value) { return typeof value === "number" ? Math.round(value * 100) / 100 + 0 : value; }
+    return document.all({}).filter(function (art) { return art.parent; }).map(function (art) {
+        var shape = art.type === "path" ? [art.points, art.closed] : art.type === "text" ? [art.text, art.bounds] : [];
+        return JSON.stringify([art.type, art.hidden, shape], rounded);
+    }).sort().join("\n");
+}
+
+/**
+ * Lets each host call of an action fail in turn, or every `stride`-th: the page is then as before the action, or as after
+ * it. `prepare` runs undisturbed before each try, to choose the tool or to make the first clicks.
+ */
+function sweep(action, prepare, stride) {
+    function attempt(failing) {
+        if (prepare) prepare();
+        var calls = failing ? 0 : hostCalls();
+        if (failing) app.fail(null, null, {at: failing, times: 1});
+        action();
+        app.fail(null, null, 0);
+        calls = failing ? 0 : hostCalls() - calls;
+        app.wait(2);
+        // What the host kept from being done is done at the next change of the selection.
+        then(function () { app.command("select all"); });
+        then(function () { document.select([]); });
+        var result = {calls: calls, page: page()};
+        for (var undone = 0; undone < 2 && page() !== before; ++undone) then(function () { app.command("undo"); });
+        assert(page() === before, "undo after call " + failing + " failed:\n" + page() + "\ninstead of\n" + before);
+        return result;
+    }
+    app.wait(2);
+    var before = page(), after = attempt(0);
+    assert(after.page !== before, "the action changes the page");
+    for (var n = 1; n <= after.calls; n += stride || 1) {
+        var now = attempt(n).page;
+        assert(now === before || now === after.page, "call " + n + " of " + after.calls + " failed:\n" + now);
+    }
+}
+
+/** The same for the release of a gesture that `clickAndDrag` would make. */
+function sweepGesture(tool, points, keys, stride) {
+    var from = points[points.length - 2], to = points[points.length - 1];
+    sweep(function () { app.release(to[0], to[1], keys); }, function () {
+        app.tool("Selection");
+        app.tool(tool);
+        points.slice(0, -2).forEach(function (point) { app.click(point[0], point[1], keys); });
+        app.press(from[0], from[1], keys);
+        app.drag(to[0], to[1], keys);
+    }, stride);
+}

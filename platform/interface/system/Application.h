@@ -15,6 +15,8 @@ PLATFORM_API bool applicationActive();
 PLATFORM_API double appKitVersion();
 PLATFORM_API CGSize mainScreenSize();
 PLATFORM_API void beep();
+/// Notes an exception that the plug-in has caught at its entry.
+PLATFORM_API void logException(const char* what);
 /// Bits as in the host's event record (`modifier`).
 PLATFORM_API std::uint16_t modifiersHeld();
 /// 1 primary, 2 secondary, 4 third.

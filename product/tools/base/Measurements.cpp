@@ -1,74 +1,153 @@
 #include "product/tools/base/Measurements.h"
 
 #include "framework/art/paths/PathArt.h"
-#include "framework/host/HostWatch.h"
 #include "product/markup/DocumentData.h"
+
+#include <algorithm>
 
 namespace kel::dv {
 
+using plugin::Art;
+using plugin::ArtboardPoint;
 using plugin::Bezier;
 using plugin::HitData;
 
-void Measurements::add(plugin::Art& path) {
-    if (!SourceArt::mightBeSourceArt(&path)) return;
-    LinkedArt& linked = DocumentData::instance()->linkedArt();
+namespace {
+
+constexpr double samePlace = 0.01;
+
+double distance(const ArtboardPoint& point, const Bezier& segment) {
+    const plugin::Cubic curve = segment.cubic();
+    return curve.at(curve.nearestT(point)) | point;
+}
+
+/// Whether a stretch of one segment lies on the other.
+bool overlap(const Bezier& a, const Bezier& b) {
+    const auto runsOn = [](const Bezier& part, const Bezier& whole) {
+        int inside = 0;
+        for (const double t : {0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8, 0.9})
+            inside += distance(part.cubic().at(t), whole) < samePlace;
+        return inside >= 2;
+    };
+    return (a.startPoint() != a.endPoint() && runsOn(a, b)) || (b.startPoint() != b.endPoint() && runsOn(b, a));
+}
+
+/// The identifier of the path as measured art, which it becomes if it is none yet.
+long long link(const AIArtHandle& path, long long markupID) {
+    DocumentData& data = *DocumentData::instance();
+    LinkedArt& linked = data.linkedArt();
+    std::unique_ptr<SourceArt> source = linked.take(path);
+    // A piece that was cut off as a copy still has the record of its original.
+    const bool isCopy = linked.sourceArt()->contains(source->idNum());
+    if (isCopy)
+        for (const long long id : source->markupArtIDs()) source->removeMarkupArtID(id);
+    if (isCopy || source->idNum() == -1) source->setIDNum(data.takeSourceArtID());
+    source->addMarkupArtID(markupID);
+    const long long id = source->idNum();
+    linked.add(std::move(source));
+    return id;
+}
+
+}  // namespace
+
+void Measurements::add(const Art& path) {
+    DocumentData* data = DocumentData::instance();
+    if (!data || !SourceArt::mightBeSourceArt(&path)) return;
+    LinkedArt& linked = data->linkedArt();
     if (!loaded_) loaded_.emplace(linked);
     const SourceArt source(&path);
     for (const long long id : source.markupArtIDs()) {
         const auto markup = linked.markupArt()->find(id);
         if (markup == linked.markupArt()->end()) continue;
-        markup->second->fakeCursorPoint(ends_[id]);
-        for (const auto& click : markup->second->sourceArtData())
-            if (click->sourceArtIDNum() == source.idNum())
-                clicks_.push_back({click.get(), click->clickedPoint(),
-                                   click->segWasClicked() ? path.path()->bezier(click->segNum()) : std::nullopt,
-                                   click->tValue()});
+        if (ArtboardPoint end; !ends_.contains(id) && markup->second->fakeCursorPoint(end)) ends_[id] = end;
+        for (const auto& click : markup->second->sourceArtData()) {
+            if (click->sourceArtIDNum() != source.idNum()) continue;
+            const auto segment = click->segWasClicked() ? path.path()->bezier(click->segNum()) : std::nullopt;
+            clicks_.push_back({id, click.get(), path.artHandle(), click->clickedPoint(), segment, {}});
+        }
     }
 }
 
-void Measurements::moveTo(plugin::Art& path) {
+void Measurements::segmentsBecome(const Art& path, std::vector<int> newIndices) {
+    newIndices_[path.artHandle()] = std::move(newIndices);
+}
+
+// Finding
+
+void Measurements::findIn(const std::vector<const Art*>& art) {
     if (clicks_.empty()) return;
-    const plugin::HostWatch watch;
-    relink(path);
-    if (watch.failed()) relink(path);
+    Outlines outlines;
+    for (const Art* one : art)
+        if (one->artType() == kPathArt) outlines[one->artHandle()] = one->path()->beziers();
+    for (Click& click : clicks_) click.found = find(click, outlines);
 }
 
-void Measurements::relink(plugin::Art& path) {
-    DocumentData& data = *DocumentData::instance();
-    LinkedArt& linked = data.linkedArt();
-    std::unique_ptr<SourceArt> source = linked.take(path.artHandle());
-    if (source->idNum() == -1) source->setIDNum(data.takeSourceArtID());
-    for (const Click& click : clicks_) {
-        const HitData hit = find(click, path);
-        click.record->setFromHitData(&hit);
-        click.record->setSourceArtIDNum(source->idNum());
+std::optional<Measurements::Place> Measurements::find(const Click& click, const Outlines& outlines) const {
+    const auto own = outlines.find(click.path);
+    if (!click.segment) {
+        // A click inside a path stays with it, or goes to the one path that it was joined with.
+        const auto path = own != outlines.end() || outlines.size() != 1 ? own : outlines.begin();
+        return path == outlines.end() ? std::nullopt : std::optional(Place{path->first, -1, 0, click.point, false});
     }
-    for (const auto& [id, end] : ends_) source->addMarkupArtID(id);
-    linked.add(std::move(source));
+    if (const auto given = newIndices_.find(click.path); given != newIndices_.end() && own != outlines.end()) {
+        const auto old = static_cast<std::size_t>(click.record->segNum());
+        const auto index = static_cast<std::size_t>(old < given->second.size() ? given->second[old] : -1);
+        if (index < own->second.size()) return placeOn(click, click.path, index, own->second[index]);
+    }
+    // Of several pieces of the old segment, the one that is nearest to the click wins.
+    std::optional<Place> best;
+    double least = 0;
+    for (const auto& [path, segments] : outlines) {
+        for (std::size_t i = 0; i < segments.size(); ++i) {
+            const double away = distance(click.point, segments[i]);
+            if ((best && away >= least) || !overlap(*click.segment, segments[i])) continue;
+            best = placeOn(click, path, i, segments[i]);
+            least = away;
+        }
+    }
+    return best;
+}
 
-    for (const auto& [id, end] : ends_) {
+Measurements::Place Measurements::placeOn(const Click& click, AIArtHandle path, std::size_t index,
+                                          const Bezier& segment) {
+    const Bezier& old = *click.segment;
+    const bool reversed = (old.endPoint() - old.startPoint()).dotProduct(segment.endPoint() - segment.startPoint()) < 0;
+    const double same = reversed ? 1 - click.record->tValue() : click.record->tValue();
+    // A click on an anchor stays on that end of the segment, and one on a segment that has moved goes along.
+    constexpr double atAnchor = 0.001;
+    const bool keepsT = std::min(same, 1 - same) < atAnchor || !overlap(old, segment);
+    const double t = keepsT ? same : segment.cubic().nearestT(click.point);
+    return {path, static_cast<short>(index), t, segment.cubic().at(t), reversed || segment.sameAs(&old)};
+}
+
+// Storing
+
+void Measurements::relink() {
+    if (clicks_.empty()) return;
+    LinkedArt& linked = DocumentData::instance()->linkedArt();
+    std::map<long long, bool> held;
+    for (const Click& click : clicks_) {
+        relink(click);
+        held.try_emplace(click.markupID, true).first->second &= click.found && click.found->holdsMarkup;
+    }
+    for (const auto& [id, isHeld] : held) {
         MarkupArt& markup = *linked.markupArt()->at(id);
         markup.saveSourceArtData();
         // Records count from the start of a segment, and some segments run the other way now.
-        plugin::ArtboardPoint now = end;
-        markup.fakeCursorPoint(now);
-        linked.postpone(id, end - now);
+        ArtboardPoint end;
+        const bool holds = isHeld && ends_.contains(id) && markup.fakeCursorPoint(end);
+        linked.postpone(id, holds ? ends_[id] - end : ArtboardPoint());
     }
 }
 
-HitData Measurements::find(const Click& click, plugin::Art& path) {
-    const auto hit = [&](HitData::HitType type, int segment, double t) {
-        return HitData(true, type, click.point, path.clone(), -1, static_cast<short>(segment), t);
-    };
-    if (!click.segment) return hit(HitData::FillHit, -1, 0);
-    const Bezier& there = *click.segment;
-    const Bezier back(there.endPoint(), there.endInPoint(), there.startOutPoint(), there.startPoint());
-    for (int i = 0, count = path.path()->segCount(); i < count; ++i) {
-        const std::optional<Bezier> segment = path.path()->bezier(static_cast<short>(i));
-        if (segment && segment->sameAs(&there)) return hit(HitData::SegmentHit, i, click.t);
-        if (segment && segment->sameAs(&back)) return hit(HitData::SegmentHit, i, 1 - click.t);
-    }
-    return hit(HitData::SegmentHit, click.record->segNum(), click.t);
+void Measurements::relink(const Click& click) {
+    // An identifier that no art has makes the live update remove the markup.
+    if (!click.found) return void(click.record->setSourceArtIDNum(DocumentData::instance()->takeSourceArtID()));
+    const Place& place = *click.found;
+    const HitData hit(true, click.segment ? HitData::SegmentHit : HitData::FillHit, place.point,
+                      std::make_unique<Art>(place.path), -1, place.segment, place.t);
+    click.record->setFromHitData(&hit);
+    click.record->setSourceArtIDNum(link(place.path, click.markupID));
 }
 
 }  // namespace kel::dv

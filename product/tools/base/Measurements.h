@@ -9,29 +9,48 @@
 
 namespace kel::dv {
 
-/// What markup measures of paths that are about to become one, or whose points are about to be numbered anew. The
-/// markup goes on measuring the same segments, and stays where it is.
+/// What markup measures of paths that are about to be cut, joined or numbered anew. The markup goes on measuring the
+/// same segments; markup whose segment is gone goes with it. `DocumentEdit` uses this for every path that changes.
 class Measurements {
 public:
-    /// Before the change.
-    void add(plugin::Art& path);
-    /// After it: the segments of all paths that were added are now in this one.
-    void moveTo(plugin::Art& path);
+    /// Before the path changes.
+    void add(const plugin::Art& path);
+    /// The new index of each old segment of the path; -1 for one that is gone.
+    void segmentsBecome(const plugin::Art& path, std::vector<int> newIndices);
+    /// After the changes: looks for the segments in the art that is left of them. It changes nothing.
+    void findIn(const std::vector<const plugin::Art*>& art);
+    /// Stores what was found. It may run twice.
+    void relink();
 
 private:
+    /// A place on a path of the edit.
+    struct Place {
+        AIArtHandle path;
+        short segment;
+        double t;
+        plugin::ArtboardPoint point;
+        /// The segment is the old one, or runs the other way: its markup has to be held in its place.
+        bool holdsMarkup;
+    };
     struct Click {
+        long long markupID;
         SourceArtData* record;
+        AIArtHandle path;
         plugin::ArtboardPoint point;
         /// Nothing when the click hit no segment.
         std::optional<plugin::Bezier> segment;
-        double t;
+        std::optional<Place> found;
     };
-    static plugin::HitData find(const Click& click, plugin::Art& path);
-    void relink(plugin::Art& path);
+    using Outlines = std::map<AIArtHandle, std::vector<plugin::Bezier>>;
+
+    std::optional<Place> find(const Click&, const Outlines&) const;
+    static Place placeOn(const Click&, AIArtHandle path, std::size_t index, const plugin::Bezier& segment);
+    static void relink(const Click&);
 
     std::optional<LinkedArtScope> loaded_;
     std::vector<Click> clicks_;
-    /// By the identifiers of the markup: where their gestures ended.
+    std::map<AIArtHandle, std::vector<int>> newIndices_;
+    /// Where the gesture of each markup ended, by its identifier.
     std::map<long long, plugin::ArtboardPoint> ends_;
 };
 

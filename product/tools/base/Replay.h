@@ -1,8 +1,8 @@
 #pragma once
 
-#include "foundation/containers/Vector.h"
-#include "framework/host/values/ArtboardPoint.h"
-#include "product/tools/base/ModifierKeys.h"
+#include "product/tools/base/DocumentEdit.h"
+#include "product/tools/base/DrawRequest.h"
+#include "product/tools/base/Outcome.h"
 
 namespace kel::dv {
 
@@ -10,25 +10,13 @@ class Tool;
 
 namespace draw {
 
-using Clicks = utils::Vector<plugin::ArtboardPoint>;
+/// Hands a drawing on to another tool, as a part of the same edit: `drawWithTool(sibling, request.with(&Keys::option,
+/// false), edit)`. The other tool's refusals show no alert and do not end the gesture; its warnings are shown.
+Outcome drawWithTool(Tool&, const DrawRequest&, DocumentEdit&);
 
-/// A gesture that no hand makes.
-struct Gesture {
-    Clicks downLocs = {};
-    /// As many, or one fewer: then the last click is still held at `cursorLoc`, and the tool previews.
-    Clicks upLocs = {};
-    plugin::ArtboardPoint cursorLoc = {};
-    /// All others are as the user holds them.
-    ModifierKeys modifiers = {};
-    bool deselectArtOnClick = false;
-    bool preventArtSelection = false;
-    /// Without the plug-in's alerts.
-    bool silent = true;
-};
-
-/// Lets the tool draw as if the user had made the gesture; the last click counts as dragged. A click that the tool
-/// refuses ends it. Afterwards the tool is idle and has its own settings again. Null does nothing.
-void drawWithTool(Tool* tool, const Gesture& gesture);
+/// Lets a tool draw on computed clicks, as an edit of its own and without alerts. The user's gesture, keys and
+/// selection stay as they are. Answers the art that was added first; null when the tool or the host refused.
+AIArtHandle drawWithTool(Tool&, const DrawRequest&);
 
 }  // namespace draw
 

@@ -62,20 +62,21 @@ void StyleKeys::listen() {
     const auto listenTo = [this](bool wanted, VirtualKey key, void (StyleKeys::*step)()) {
         if (wanted && key != VirtualKey::none) monitors_.add(key, utils::callback(this, step));
     };
-    listenTo(format, keyFor("MarkupFormatting"), &StyleKeys::stepFormat);
-    listenTo(terminator, keyFor("MarkupTerminators"), &StyleKeys::stepTerminator);
-    listenTo(fontSize, VirtualKey::up, &StyleKeys::raiseFontSize);
-    listenTo(fontSize, VirtualKey::down, &StyleKeys::lowerFontSize);
-    listenTo(placement != DimensionType::none, keyFor("DimTextPlacement"), &StyleKeys::stepPlacement);
-    listenTo(leader, keyFor("LabelLeaders"), &StyleKeys::stepLeader);
-    listenTo(border, keyFor("LabelShapes"), &StyleKeys::stepBorder);
+    const SteppedAttributes& stepped = tool_.traits().styleKeys;
+    listenTo(stepped.format, keyFor("MarkupFormatting"), &StyleKeys::stepFormat);
+    listenTo(stepped.terminator, keyFor("MarkupTerminators"), &StyleKeys::stepTerminator);
+    listenTo(stepped.fontSize, VirtualKey::up, &StyleKeys::raiseFontSize);
+    listenTo(stepped.fontSize, VirtualKey::down, &StyleKeys::lowerFontSize);
+    listenTo(stepped.placement != DimensionType::none, keyFor("DimTextPlacement"), &StyleKeys::stepPlacement);
+    listenTo(stepped.leader, keyFor("LabelLeaders"), &StyleKeys::stepLeader);
+    listenTo(stepped.border, keyFor("LabelShapes"), &StyleKeys::stepBorder);
 }
 
 DimensionStyle* StyleKeys::dimensionStyle() const {
-    return kind_ == MarkupFamily::dimension ? &currentDimensionStyle() : nullptr;
+    return family_ == MarkupFamily::dimension ? &currentDimensionStyle() : nullptr;
 }
 
-LabelStyle* StyleKeys::labelStyle() const { return kind_ == MarkupFamily::label ? &currentLabelStyle() : nullptr; }
+LabelStyle* StyleKeys::labelStyle() const { return family_ == MarkupFamily::label ? &currentLabelStyle() : nullptr; }
 
 MarkupStyle* StyleKeys::style() const {
     if (DimensionStyle* style = dimensionStyle()) return style;
@@ -83,7 +84,7 @@ MarkupStyle* StyleKeys::style() const {
 }
 
 void StyleKeys::changed() const {
-    events::currentStyleChanged.announce(kind_);
+    events::currentStyleChanged.announce(family_);
     plugin::annotate::invalidateAll();
 }
 
@@ -119,7 +120,7 @@ void StyleKeys::stepPlacement() {
     DimensionStyle* style = dimensionStyle();
     if (!style) return;
     const bool backwards = tool_.shiftKeyDown();
-    const DimensionType drawn = typeToDraw(placement, tool_.optionKeyDown());
+    const DimensionType drawn = typeToDraw(tool_.traits().styleKeys.placement, tool_.optionKeyDown());
     if (drawn == DimensionType::horizontal)
         style->setHPlacement(step(horizontalPlacements, style->hPlacement(), backwards));
     else if (drawn == DimensionType::vertical)

@@ -4,7 +4,6 @@
 #include "product/events/Events.h"
 #include "product/styles/DimensionStyle.h"
 #include "product/styles/LabelStyle.h"
-#include "product/tools/base/DimensionType.h"
 
 namespace kel::dv {
 
@@ -14,12 +13,8 @@ class Tool;
 /// the preview, for the markup and for later ones. Shift goes backwards.
 class StyleKeys {
 public:
-    StyleKeys(const Tool& tool, const MarkupFamily& kind) : tool_(tool), kind_(kind) {}
-
-    // What has a key. A tool chooses when it is made.
-    bool format = true, terminator = true, fontSize = true, leader = false, border = false;
-    /// Whose text placement.
-    DimensionType placement = DimensionType::none;
+    /// The traits of the tool say which attributes have a key.
+    StyleKeys(const Tool& tool, MarkupFamily family) : tool_(tool), family_(family) {}
 
     /// Keys that are taken are tried again at the next call.
     void listen();
@@ -36,7 +31,7 @@ private:
     void stepLeader();
     void stepBorder();
 
-    // The current style; null when it is of the other kind.
+    // The current style; null when the tool is of the other family.
     DimensionStyle* dimensionStyle() const;
     LabelStyle* labelStyle() const;
     MarkupStyle* style() const;
@@ -44,7 +39,7 @@ private:
     void changed() const;
 
     const Tool& tool_;
-    const MarkupFamily& kind_;
+    const MarkupFamily family_;
     plugin::KeyMonitors monitors_;
 };
 

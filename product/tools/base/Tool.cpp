@@ -1,42 +1,65 @@
 #include "product/tools/base/Tool.h"
 
-#include "framework/art/Draw.h"
+#include "foundation/containers/Finally.h"
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
-#include "framework/host/HostWatch.h"
-#include "framework/host/values/DraftingGeometry.h"
+#include "framework/persistence/Preferences.h"
 #include "framework/plugin/Alerts.h"
 #include "framework/plugin/Annotate.h"
+#include "product/events/Events.h"
 #include "product/forms/PluginDialogs.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/MarkupArt.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
-#include "product/tools/base/Redrawing.h"
-#include "product/units/Scale.h"
 
-#include <algorithm>
-#include <cmath>
-#include <optional>
+#include <utility>
 
 namespace kel::dv {
 
 using plugin::CurrentDocument;
 using plugin::currentDocument;
-using plugin::Layer;
+using plugin::VirtualKey;
 
-Tool::Tool(const ToolPlace& place)
+Tool::Tool(const ToolPlace& place, const ToolTraits& traits)
     // The palette names tools by their tips.
     : BaseTool(place.group, place.toolset, hostText(place.name + "TipKey"), hostText(place.name + "TitleKey"),
-               place.lightIcon, place.overIcon, place.darkIcon) {}
+               place.lightIcon, place.overIcon, place.darkIcon),
+      section_(plugin::BasePlugin::instance()->preferences()->getOrCreateDictPref("Tools", nullptr)),
+      traits_(traits),
+      use_(place.use) {}
+
+Tool* Tool::ofClass(const std::type_info& type) {
+    return static_cast<Tool*>(find([&](const BaseTool& tool) { return typeid(tool) == type; }));
+}
+
+// Keys
+
+void Tool::selected() {
+    using Arrows = ToolTraits::Arrows;
+    const auto listen = [this](Arrows pair, std::initializer_list<VirtualKey> keys) {
+        if (traits_.arrows != pair && traits_.arrows != Arrows::all) return;
+        for (const VirtualKey key : keys) arrows_.add(key, utils::callback([this, key] { arrowPressed(key); }));
+    };
+    listen(Arrows::upAndDown, {VirtualKey::up, VirtualKey::down});
+    listen(Arrows::leftAndRight, {VirtualKey::left, VirtualKey::right});
+}
+
+void Tool::deselected() { arrows_.clear(); }
+
+void Tool::arrowPressed(VirtualKey key) {
+    if (key == VirtualKey::up) increaseDiameter();
+    if (key == VirtualKey::down) decreaseDiameter();
+}
 
 // The mouse
 
 int Tool::mouseDown() {
-    clickHits_.clear();
+    keptHits_.reset();
+    preview_.clear();
     if (const int code = BaseTool::mouseDown()) return refused(code);
-    if (!allowCoincidentClicks_ && coincidingClick()) {
-        refuse("ClicksNotAtopEachOtherKey");
+    if (!traits_.allowsCoincidentClicks && gesture().clicksCoincide()) {
+        plugin::showMessageDialog(productText("ClicksNotAtopEachOtherKey"));
+        resetCursorLocs();
         return clicksCoincide;
     }
     deselectArt();
@@ -48,6 +71,7 @@ int Tool::mouseDown() {
 }
 
 int Tool::mouseDrag() {
+    dropPreview();
     if (const int code = BaseTool::mouseDrag()) return refused(code);
     deselectArt();
     if (mouseDownLocs().empty()) resetCursorLocs();
@@ -55,6 +79,7 @@ int Tool::mouseDrag() {
 }
 
 int Tool::mouseUp() {
+    dropPreview();
     if (const int code = BaseTool::mouseUp()) return refused(code);
     deselectArt();
     if (mouseDownLocs().empty()) resetCursorLocs();
@@ -67,48 +92,31 @@ int Tool::trackCursor() {
 }
 
 int Tool::refused(int code) const {
-    if (updatesCursor_) cursors_->showNoCanDo();
+    showNoCanDoCursor();
     return code;
 }
 
-bool Tool::coincidingClick() const {
-    constexpr double tolerance = 0.0001;
-    const auto& clicks = mouseDownLocs();
-    return std::any_of(clicks.begin() + 1, clicks.end(),
-                       [&](const ArtboardPoint& click) { return click.closeTo(clicks.front(), tolerance); });
-}
-
 void Tool::deselectArt() const {
-    if (!deselectArtOnClick_) return;
+    if (!traits_.deselects) return;
     if (const CurrentDocument* document = currentDocument()) document->deselectAllArt();
 }
 
 bool Tool::onForeignDimLayer() const {
-    if (needsDimLayer_ || userPrefs().allowOneDimLayerDraw()) return false;
+    if (needsDimLayer() || userPrefs().allowOneDimLayerDraw()) return false;
     CurrentDocument* document = currentDocument();
-    const Layer* current = document ? document->currentLayer() : nullptr;
+    const plugin::Layer* current = document ? document->currentLayer() : nullptr;
     DocumentData* data = DocumentData::instance();
     return current && data && current->sameAs(data->dimLayer());
 }
 
 void Tool::resetCursorLocs() {
-    if (updatesCursor_) cursors_->show(ToolCursors::Phase::idle, ToolCursors::Over::nothing);
-    clickHits_.clear();
+    cursors_->show(ToolCursors::Phase::idle, ToolCursors::Over::nothing);
+    keptHits_.reset();
+    warning_.clear();
     BaseTool::resetCursorLocs();
 }
 
-void Tool::refuse(const char* textKey) {
-    plugin::showMessageDialog(productText(textKey));
-    resetCursorLocs();
-}
-
-void Tool::refuseWithoutArtwork() {
-    PluginDialogs().showClickArtworkAlert();
-    resetCursorLocs();
-}
-
 void Tool::showCursor(ToolCursors::Phase phase) const {
-    if (!updatesCursor_) return;
     const HitData hit(nullptr, cursorLoc(), HitData::anchorsAndSegments, hitTolerance, true);
     const auto over = hit.hitType() == HitData::SegmentHit  ? ToolCursors::Over::path
                       : hit.hitType() == HitData::AnchorHit ? ToolCursors::Over::anchor
@@ -116,160 +124,73 @@ void Tool::showCursor(ToolCursors::Phase phase) const {
     cursors_->show(phase, over);
 }
 
-// What was drawn
+// Drawing
 
-plugin::Art* Tool::addArt(std::unique_ptr<Art> art, bool isNew) {
-    if (!art) return nullptr;
-    drawnArt_.push_back({std::move(art), isNew});
-    return drawnArt_.back().art.get();
+DrawRequest Tool::gesture() const {
+    DrawRequest request{.cursor = cursorLoc(),
+                        .keys = {shiftKeyDown(), optionKeyDown(), controlKeyDown(), commandKeyDown()},
+                        .keptHits = keptHits_};
+    for (std::size_t i = 0; i < mouseDownLocs().size(); ++i)
+        request.clicks.emplace_back(mouseDownLocs()[i], i < mouseUpLocs().size() ? mouseUpLocs()[i] : cursorLoc());
+    return request;
 }
 
-void Tool::postDraw() {
+void Tool::drawPreview(DrawRequest request) {
+    request.preview = true;
+    DocumentEdit edit({.preview = true});
+    const Outcome outcome = perform(request, edit);
+    if (outcome.endsGesture()) return resetCursorLocs();
+    keptHits_ = request.keptHits;
+    warning_ = outcome.text;
+    if (outcome) preview_ = edit.addedArt();
+    announceReadout(request, edit, outcome);
+}
+
+bool Tool::drawFinal(const DrawRequest& request) {
+    // Whatever fails in the drawing, the next gesture starts afresh.
+    const utils::Finally end([this] { resetCursorLocs(); });
     userPrefs().setAllowOneDimLayerDraw(false);
-    const std::string name = newArtName_.empty() ? title() : newArtName_;
-    for (const auto& [art, isNew] : drawnArt_) {
-        if (!isNew) continue;
-        if (const auto id = art->uid()) id->setName(name);
-    }
-    if (preventArtSelection_) return;
-    for (const auto& drawn : drawnArt_) drawn.art->select();
-    if (const CurrentDocument* document = currentDocument()) document->sync();
+    DocumentEdit edit({.selects = request.selects});
+    edit.nameNewArt(title());
+    return static_cast<bool>(perform(request, edit));
 }
 
-std::unique_ptr<plugin::Art> Tool::_newArtGroup() const {
-    CurrentDocument* document = currentDocument();
-    const Layer* layer = document ? document->currentLayer() : nullptr;
-    if (!layer || !layer->group()) return nullptr;
-    if (!userPrefs().primitiveToolsMakeGroups()) return layer->group()->clone();
-    return std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, layer->group());
+Outcome Tool::perform(const DrawRequest& request, DocumentEdit& edit) {
+    if (!DocumentData::instance()) return nothingDrawn();
+    Outcome outcome = draw(request, edit);
+    if (outcome) return edit.commit() ? outcome : nothingDrawn();
+    // A tool that the host has told nothing refuses for the wrong reason.
+    if (edit.hostFailed()) outcome = nothingDrawn();
+    edit.takeBack();
+    if (outcome.result == Outcome::missedArtwork) PluginDialogs().showClickArtworkAlert();
+    if (outcome.result == Outcome::refused && !outcome.text.empty()) plugin::showMessageDialog(outcome.text);
+    return outcome;
 }
 
-std::unique_ptr<plugin::Art> Tool::_drawPreviewRect(bool fromCenter, bool rounded, double radius) const {
-    if (mouseDownLocs().empty()) return nullptr;
-    ArtboardPoint from = mouseDownLocs().front(), to = cursorLoc();
-    for (ArtboardPoint* point : {&from, &to})
-        hitAt(*point, HitData::AnchorHitRequest).snapForHitType(HitData::AnchorHit, *point);
-
-    ArtboardPoint size = to - from;
-    if (fromCenter) size *= 2;
-    if (shiftKeyDown()) {
-        const double side = std::max(std::abs(size.x), std::abs(size.y));
-        size = {to.x > from.x ? side : -side, to.y > from.y ? side : -side};
-    }
-    if (fromCenter) from -= size / 2;
-
-    const auto box = plugin::ArtboardRect::XYWidthHeight(from.x, from.y, size.x, size.y);
-    const std::unique_ptr<Art> group = _newArtGroup();
-    return rounded ? plugin::draw::roundedRect(box, radius, group.get()) : plugin::draw::rect(box, group.get());
+/// The preview is gone already, unless the host has failed to take it back.
+void Tool::dropPreview() {
+    for (const AIArtHandle& art : std::exchange(preview_, {})) LinkedArt::discard(art);
 }
 
-// What was clicked
+// Read-outs
 
-std::unique_ptr<plugin::HitData> Tool::mouseDownHitData(unsigned int index, HitData::HitRequest request,
-                                                        double tolerance) const {
-    if (index >= mouseDownLocs().size()) return nullptr;
-    if (const Redrawing* redrawing = Redrawing::running()) return redrawing->hitData(index, mouseDownLocs()[index]);
-    const ArtboardPoint& click = mouseDownLocs()[index];
-    auto known = std::ranges::find_if(clickHits_, [&](const ClickHit& kept) {
-        return kept.click == click && kept.request == request && kept.tolerance == tolerance;
-    });
-    if (known != clickHits_.end()) return std::make_unique<HitData>(known->hit);
-    const plugin::HostWatch watch;
-    std::unique_ptr<HitData> hit = BaseTool::mouseDownHitData(index, request, tolerance);
-    if (!watch.failed()) clickHits_.push_back({click, request, tolerance, *hit});
-    return hit;
+void Tool::announceReadout(const DrawRequest& request, const DocumentEdit& edit, const Outcome& outcome) {
+    utils::Vector<Art*> art;
+    if (outcome)
+        for (Art* one : edit.artInReadout()) art.push_back(one);
+    Readout readout{traits_.readout, request.clicks.front().down, request.cursor, &art};
+    if (outcome.amendReadout) outcome.amendReadout(readout);
+    if (readout.options != Readout::nothing) events::readout.announce(readout);
 }
 
-std::unique_ptr<plugin::HitData> Tool::cursorHitData(HitData::HitRequest request, double tolerance) const {
-    Redrawing* redrawing = Redrawing::running();
-    if (!redrawing) return BaseTool::cursorHitData(request, tolerance);
-    const MarkupData::Type type = redrawing->markupData().markupType();
-    // These measure where on the curve the cursor is.
-    if (type == MarkupData::BezCurveRadius || type == MarkupData::BezCurveTangent)
-        if (std::unique_ptr<HitData> hit = redrawing->hitData(0, cursorLoc())) return hit;
-    return std::make_unique<HitData>(false, HitData::NoHit, cursorLoc(), nullptr, -1, -1, 0);
+void Tool::announceCursor() const {
+    const ArtboardPoint from = mouseDownLocs().empty() ? ArtboardPoint() : mouseDownLocs().front();
+    events::readout.announce({Readout::pointX | Readout::pointY | Readout::keepOthers, from, cursorLoc()});
 }
 
-plugin::HitData Tool::hitAt(const ArtboardPoint& point, HitData::HitRequest request) {
-    const Redrawing* redrawing = Redrawing::running();
-    if (!redrawing) return HitData(nullptr, point, request, hitTolerance, true);
-    for (HitData& hit : HitData::all(point, request, hitTolerance, true))
-        if (!redrawing->contains(hit.art())) return std::move(hit);
-    return HitData(false, HitData::NoHit, point, nullptr, -1, -1, 0);
+void Tool::annotateDrag() {
+    if (!warning_.empty()) annotateAtCursor(warning_);
 }
-
-bool Tool::_clicksSameScale(bool missesAllowed) const {
-    double scaler = 1;
-    return _clicksSameScale(missesAllowed, scaler);
-}
-
-bool Tool::_clicksSameScale(bool missesAllowed, double& scaler) const {
-    const DocumentData* data = DocumentData::instance();
-    if (!data) return false;
-    std::optional<double> common;
-    for (unsigned int click = 0; click < mouseDownLocs().size(); ++click) {
-        const std::unique_ptr<HitData> hit = mouseDownHitData(click, HitData::allButGuides, hitTolerance);
-        if (hit && !hit->hit() && missesAllowed) continue;
-        const std::unique_ptr<Layer> layer = hit && hit->hit() ? hit->art()->layer() : nullptr;
-        const LayerData* record = layer ? data->dataForLayer(layer.get()) : nullptr;
-        if (!record) return false;
-        if (common && !Scale::sameFactor(*common, record->scaler())) return false;
-        if (!common) common = record->scaler();
-    }
-    if (!common) {
-        const LayerData* current = data->currentLayerData();
-        if (!current) return false;
-        common = current->scaler();
-    }
-    scaler = *common;
-    return true;
-}
-
-bool Tool::_clicksInSameDirection(ClickDirection direction) const {
-    const auto& clicks = mouseDownLocs();
-    if (clicks.size() < 3) return true;
-
-    if (direction != ClickDirection::inclined) {
-        const auto coordinate = direction == ClickDirection::horizontal ? &ArtboardPoint::x : &ArtboardPoint::y;
-        const auto forward = [&](std::size_t step) { return clicks[step].*coordinate > clicks[step - 1].*coordinate; };
-        for (std::size_t step = 2; step < clicks.size(); ++step)
-            if (forward(step) != forward(1)) return false;
-        return true;
-    }
-    // The line from the last click that stands upright on the first two must not cross what lies before it.
-    const ArtboardPoint& last = clicks.back();
-    const plugin::Angle along = clicks[0] ^ clicks[1];
-    const ArtboardPoint foot = plugin::triangulate(clicks[1], last, along);
-    constexpr double beyond = 72, tolerance = 1e-6;
-    const bool inLine = last.closeTo(foot, tolerance);
-    const ArtboardPoint end = foot.move(beyond, inLine ? along + plugin::Angle::Pi() / 2 : last ^ foot);
-    for (std::size_t click = 1; click + 1 < clicks.size(); ++click) {
-        ArtboardPoint crossing;
-        bool within = false;
-        if (plugin::findIntersectionPointWithin(last, end, clicks[0], clicks[click], crossing, within) && within)
-            return false;
-    }
-    return true;
-}
-
-bool Tool::_hitArtIsMarkupArt(const Art* art) const {
-    if (!art) return false;
-    const auto measurable = [](const MarkupArt& markup) { return markup.markupData()->canBeMarkedUp(); };
-    const MarkupArt markup(art);
-    if (markup.actuallyMarkupArt() && !measurable(markup)) return true;
-    const std::unique_ptr<MarkupArt> around = markup.markupArtParent();
-    return around && !measurable(*around);
-}
-
-bool Tool::_anyClickHitMarkupArt() const {
-    for (unsigned int click = 0; click < mouseDownLocs().size(); ++click) {
-        const std::unique_ptr<HitData> hit = mouseDownHitData(click, HitData::anchorsAndSegments, hitTolerance);
-        if (hit && hit->hit() && _hitArtIsMarkupArt(hit->art())) return true;
-    }
-    return false;
-}
-
-// Beside the cursor
 
 void Tool::annotateAtCursor(const std::string& text) const {
     CurrentDocument* document = currentDocument();

@@ -1,174 +1,110 @@
 #pragma once
 
 #include "framework/plugin/BaseTool.h"
+#include "framework/plugin/keyboard/KeyMonitors.h"
+#include "product/settings/Preference.h"
+#include "product/tools/base/DocumentEdit.h"
+#include "product/tools/base/DrawRequest.h"
+#include "product/tools/base/Outcome.h"
 #include "product/tools/base/ToolCursors.h"
 #include "product/tools/base/ToolPlace.h"
+#include "product/tools/base/ToolTraits.h"
 
 #include <memory>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 namespace kel::dv {
 
-/// What all tools of the product share: the clicks that they refuse, their cursors, and what becomes of the art that
-/// they draw. Concrete tools derive from `ClickDragTool` or `MarkupTool`.
+/// What all tools of the product share: the clicks that they refuse, their cursors and keys, and the way from a
+/// `DrawRequest` to a committed `DocumentEdit`. Concrete tools derive from `ClickDragTool` or `MarkupTool`, and
+/// override `draw`. Their options are rows of `KEL_PREFERENCE`; tools that use the same key share the value.
 class Tool : public plugin::BaseTool {
 public:
-    // What the mouse handlers answer, besides the codes of `BaseTool`.
+    // The mouse handlers answer these besides the codes of `BaseTool`.
     static constexpr int notOnDimLayer = 1000001, clicksCoincide = 1000002;
 
-    using HitData = plugin::HitData;
+    Tool(const ToolPlace&, const ToolTraits&);
 
-    explicit Tool(const ToolPlace& place);
-
+    /// The tool of exactly that class; null before start-up has made the tools, and after shut-down.
+    static Tool* ofClass(const std::type_info&);
     bool sameAs(const plugin::BaseTool* other) const { return other == this; }
+
+    const ToolTraits& traits() const { return traits_; }
+    /// The document gets a dimension layer for the tool, and the tool may draw there.
+    bool needsDimLayer() const { return use_ == ToolUse::markUp; }
+    bool snapsToGrid() const { return use_ == ToolUse::draw; }
+
+    /// Draws a preview or the final art. The tool tells the edit what it adds, changes and removes; it shows no alert
+    /// and reads nothing of the mouse or the keyboard.
+    virtual Outcome draw(const DrawRequest&, DocumentEdit&) { return nothingDrawn(); }
 
     int mouseDown() override;
     int mouseDrag() override;
     int mouseUp() override;
     int trackCursor() override;
     void resetCursorLocs() override;
-
-    // While a markup is redrawn, the clicks hit what they hit when it was drawn, whatever is asked for, and the cursor
-    // hits nothing, but for kinds that need it.
-    std::unique_ptr<HitData> mouseDownHitData(unsigned int index, HitData::HitRequest, double tolerance) const override;
-    std::unique_ptr<HitData> cursorHitData(HitData::HitRequest, double tolerance) const override;
-
-    // The host has chosen this tool, or another one.
-    virtual void selected() {}
-    virtual void deselected() {}
-    // Over the document view, while the cursor moves without and with the button down.
-    virtual void annotateTrack() {}
-    virtual void annotateDrag() {}
-    /// The read-out is shown beside the cursor while dragging.
-    bool showDragInfo() const { return showDragInfo_; }
-    /// In red, beside the cursor.
-    void annotateAtCursor(const std::string& text) const;
-
-    /// Shows what the drag would draw. All that it makes is taken back before the next step.
-    virtual void drawPreview() {}
-    virtual void drawFinal() {}
-    /// Once after the final drawing: names and selects what was drawn.
-    virtual void postDraw();
-    /// After every drawing, preview or final: lets go of what it kept.
-    virtual void cleanupPostDraw() { drawnArt_.clear(); }
-    virtual void showInputDialog() {}
-
-    /// Whether the user may type into the text of new markup at once. Not when it is only drawn again.
-    virtual bool offersNewText() const { return true; }
-
     using BaseTool::setWasDragged;
 
-    /// The tool draws markup: the document gets a dimension layer for it, and it may draw there.
-    bool needsDimLayer() const { return needsDimLayer_; }
-    void setNeedsDimLayer(bool needs) { needsDimLayer_ = needs; }
-    /// The document's grid attracts the cursor.
-    bool snapsToGrid() const { return snapsToGrid_; }
-    void setSnapsToGrid(bool snaps) { snapsToGrid_ = snaps; }
-    bool updatesCursor() const { return updatesCursor_; }
-    void setUpdatesCursor(bool updates) { updatesCursor_ = updates; }
-    bool deselectArtOnClick() const { return deselectArtOnClick_; }
-    void setDeselectArtOnClick(bool deselect) { deselectArtOnClick_ = deselect; }
-    /// New art stays unselected.
-    bool preventArtSelection() const { return preventArtSelection_; }
-    void setPreventArtSelection(bool prevent) { preventArtSelection_ = prevent; }
+    // The host has chosen this tool, or another one.
+    virtual void selected();
+    virtual void deselected();
+    // These draw over the document view, while the cursor moves without and with the button down.
+    virtual void annotateTrack() {}
+    virtual void annotateDrag();
+    /// Draws a text in red beside the cursor.
+    void annotateAtCursor(const std::string& text) const;
 
 protected:
-    using Art = plugin::Art;
-    using ArtboardPoint = plugin::ArtboardPoint;
+    /// The gesture so far, with the keys of the last mouse message. There has to be a click.
+    DrawRequest gesture() const;
+    /// Draws what lasts until the next mouse message, and announces its read-out. A refusal ends the gesture.
+    void drawPreview(DrawRequest);
+    /// Draws for good and ends the gesture. Answers whether anything was drawn.
+    bool drawFinal(const DrawRequest&);
 
-    enum class ClickDirection { horizontal = 1, vertical, inclined };
+    /// By default the arrows up and down act as the keys for the diameter.
+    virtual void arrowPressed(plugin::VirtualKey);
+    void showCursor(ToolCursors::Phase) const;
+    void showNoCanDoCursor() const { cursors_->showNoCanDo(); }
+    /// Announces where the cursor is.
+    void announceCursor() const;
 
-    /// Of the clicks and the cursor, in view pixels.
-    static constexpr double hitTolerance = 2;
-
-    // Art of this drawing: it is selected in the end, and the tracker shows its geometry. New art gets a name too. It
-    // stays valid until `cleanupPostDraw`; null is passed over.
-    Art* addNewArt(std::unique_ptr<Art> art) { return addArt(std::move(art), true); }
-    Art* addChangedArt(std::unique_ptr<Art> art) { return addArt(std::move(art), false); }
-    /// Of new art; empty: the title of the tool.
-    void setNewArtName(std::string name) { newArtName_ = std::move(name); }
-
-    /// What lies there in the whole document, but for the markup that is being redrawn.
-    static HitData hitAt(const ArtboardPoint& point, HitData::HitRequest request);
-
-    /// Whether the art under all clicks has one scale, which `scaler` receives.
-    bool _clicksSameScale(bool missesAllowed, double& scaler) const;
-    bool _clicksSameScale(bool missesAllowed) const;
-    /// Whether no click goes back.
-    bool _clicksInSameDirection(ClickDirection direction) const;
-    /// Whether the art is, or lies in, markup that cannot be measured.
-    bool _hitArtIsMarkupArt(const Art* art) const;
-    bool _anyClickHitMarkupArt() const;
-
-    /// Where new art goes: a group on top of the current layer, or the layer itself, as the user prefers. Null without
-    /// a document.
-    std::unique_ptr<Art> _newArtGroup() const;
-    /// From the first click to the cursor, or about the first click. Shift makes it a square.
-    std::unique_ptr<Art> _drawPreviewRect(bool fromCenter, bool rounded, double radius) const;
-
-    /// "Artwork must be clicked", and the gesture starts over.
-    void refuseWithoutArtwork();
-    /// Any other reason, by the key of its text.
-    void refuse(const char* textKey);
-
-    void showCursor(ToolCursors::Phase phase) const;
-
-    /// Measures beside the cursor while dragging.
-    bool showDragInfo_ = false;
-    /// For gestures that start where they started before.
-    bool allowCoincidentClicks_ = false;
-
-    struct DrawnArt {
-        std::unique_ptr<Art> art;
-        bool isNew;
-    };
-    const std::vector<DrawnArt>& drawnArt() const { return drawnArt_; }
+    /// The part of the preferences that holds the options of all tools.
+    const std::unique_ptr<plugin::PersistentDictionary> section_;
 
 private:
-    /// The hit test of a click, kept until the next press: a drag asks for it at every step.
-    struct ClickHit {
-        ArtboardPoint click;
-        HitData::HitRequest request;
-        double tolerance;
-        HitData hit;
-    };
-
-    Art* addArt(std::unique_ptr<Art> art, bool isNew);
+    /// Runs `draw`, commits or takes back, and tells the user of a refusal.
+    Outcome perform(const DrawRequest&, DocumentEdit&);
+    void announceReadout(const DrawRequest&, const DocumentEdit&, const Outcome&);
+    void dropPreview();
     /// Shows that nothing can be drawn, and hands the code on.
     int refused(int code) const;
     void deselectArt() const;
-    bool coincidingClick() const;
     bool onForeignDimLayer() const;
 
-    std::shared_ptr<const ToolCursors> cursors_ = ToolCursors::share();
-    bool needsDimLayer_ = false, snapsToGrid_ = true, deselectArtOnClick_ = true, preventArtSelection_ = false,
-         updatesCursor_ = true;
-    mutable std::vector<ClickHit> clickHits_;
-    std::vector<DrawnArt> drawnArt_;
-    std::string newArtName_;
+    const ToolTraits traits_;
+    const ToolUse use_;
+    const std::shared_ptr<const ToolCursors> cursors_ = ToolCursors::share();
+    plugin::KeyMonitors arrows_;
+    /// The hit tests of the clicks are kept until the next press.
+    std::shared_ptr<KeptHits> keptHits_;
+    /// What the last drag step has added.
+    std::vector<AIArtHandle> preview_;
+    /// The text of the last drag step's warning; mostly empty.
+    std::string warning_;
 };
 
 /// Gives a tool's class its one object: `class LineTool : public Single<LineTool, ClickDragTool>`.
 template <class Kind, class Base>
 class Single : public Base {
 public:
-    /// Null before start-up has made the tools, and after shut-down.
-    static Kind* instance() { return static_cast<Kind*>(instance_); }
+    static Kind* instance() { return static_cast<Kind*>(Tool::ofClass(typeid(Kind))); }
 
 protected:
     template <class... Arguments>
-    explicit Single(Arguments&&... arguments) : Base(std::forward<Arguments>(arguments)...) {
-        // Another tool may derive from this one.
-        if (!instance_) instance_ = this;
-    }
-    ~Single() override {
-        if (instance_ == this) instance_ = nullptr;
-    }
-
-private:
-    /// Becomes a `Kind` only after this constructor.
-    inline static Single* instance_ = nullptr;
+    explicit Single(const Arguments&... arguments) : Base(arguments...) {}
 };
 
 }  // namespace kel::dv

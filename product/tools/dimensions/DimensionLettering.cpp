@@ -5,8 +5,6 @@
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextRange.h"
-#include "product/markup/DocumentData.h"
-#include "product/settings/CurrentStyles.h"
 #include "product/units/DimensionText.h"
 #include "product/units/LabelNumbering.h"
 
@@ -14,7 +12,6 @@ namespace kel::dv::draw {
 
 namespace {
 
-using plugin::Art;
 using Format = DimensionStyle::Format;
 
 /// Stretches of a text, in the units of the text engine.
@@ -61,9 +58,10 @@ void raiseTolerance(Art& art, const std::u16string& text, const Stretch& line, b
 
 }  // namespace
 
-std::string shownText(const std::string& measurement, const DocumentData& document, SourceArtData& click) {
-    const DimensionStyle& style = currentDimensionStyle();
-    const long long letter = document.dimAlphaNext(), number = document.dimNumericNext();
+std::string shownText(const std::string& measurement, const NewMarkup& markup, SourceArtData& click) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const auto piece = static_cast<std::size_t>(click.index());
+    const long long letter = markup.letter(piece), number = markup.number(piece);
     const auto text = [&]() -> std::string {
         switch (style.format()) {
             case Format::measurement:
@@ -73,7 +71,7 @@ std::string shownText(const std::string& measurement, const DocumentData& docume
             case Format::numbers:
                 return formatLabelNumber(number, style.numericUseLeadingZeros(), style.numericNumLeadingZeros());
             case Format::custom:
-                return style.customText();
+                return markup.customText(piece);
         }
         return {};
     }();
@@ -83,22 +81,18 @@ std::string shownText(const std::string& measurement, const DocumentData& docume
     return text;
 }
 
-std::unique_ptr<Art> dimensionText(const plugin::ArtboardPoint& middle, double length, double scale, const Art& markup,
-                                   SourceArtData& click) {
-    const DocumentData* document = DocumentData::instance();
-    if (!document) return nullptr;
-    const DimensionStyle& style = currentDimensionStyle();
-    const std::string text = shownText(formatDimension(length, scale), *document, click);
+std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, double scale, const NewMarkup& markup,
+                                   const Art& parent, SourceArtData& click) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const std::string text = shownText(formatDimension(length, scale, style), markup, click);
     std::unique_ptr<Art> art = plugin::draw::text(text, middle, style.font()->face(), style.font()->size(),
-                                                  ATE::centreJustified, style.color(), &markup);
-    if (!art) return nullptr;
+                                                  ATE::centreJustified, style.color(), &parent);
     art->move(middle, plugin::BoundsPinPointType::midCenter, false);
-    if (style.format() == Format::measurement) dimensionTextPostProcess(*art, text);
+    if (style.format() == Format::measurement) dimensionTextPostProcess(*art, text, style);
     return art;
 }
 
-void dimensionTextPostProcess(Art& art, const std::string& text) {
-    const DimensionStyle& style = currentDimensionStyle();
+void dimensionTextPostProcess(Art& art, const std::string& text, const DimensionStyle& style) {
     const std::u16string units = plugin::stdStringToUString(text).units();
     const Stretch upper{0, std::min(units.find(u'\n'), units.size())};
     const Stretch lower{std::min(upper.end + 1, units.size()), units.size()};

@@ -1,29 +1,21 @@
 #pragma once
 
-#include "framework/art/Art.h"
-#include "product/markup/SourceArtData.h"
+#include "product/tools/base/NewMarkup.h"
 
 #include <memory>
 #include <string>
 
-namespace kel::dv {
+namespace kel::dv::draw {
 
-class DocumentData;
+/// What the piece of a click shows in the format of the markup's style. The click remembers the text, the letter and
+/// the number; a redraw keeps these, and tells by the text whether the user has edited it.
+std::string shownText(const std::string& measurement, const NewMarkup&, SourceArtData& click);
 
-namespace draw {
+/// Draws the text of a length in points on the page, with its middle on the point.
+std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, double scale, const NewMarkup&,
+                                   const Art& parent, SourceArtData& click);
 
-/// What a dimension shows in the format of the current style. The click remembers the text and the document's counters,
-/// by which a redraw tells whether the user has edited it since.
-std::string shownText(const std::string& measurement, const DocumentData&, SourceArtData& click);
+/// Makes the fractions and tolerances of a measurement small, as the style has it. The art shows the text.
+void dimensionTextPostProcess(Art& art, const std::string& text, const DimensionStyle&);
 
-/// The text of a length in points on the page, with its middle on the point. Null without a document, and when the host
-/// refuses.
-std::unique_ptr<plugin::Art> dimensionText(const plugin::ArtboardPoint& middle, double length, double scale,
-                                           const plugin::Art& markup, SourceArtData& click);
-
-/// Makes the fractions and tolerances of a measurement small, as the current style has it. The art shows the text.
-void dimensionTextPostProcess(plugin::Art& art, const std::string& text);
-
-}  // namespace draw
-
-}  // namespace kel::dv
+}  // namespace kel::dv::draw

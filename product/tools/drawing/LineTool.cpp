@@ -2,26 +2,26 @@
 
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/Draw.h"
-#include "framework/host/HostWatch.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovunitsSettings.h"
-#include "product/tools/base/Measurements.h"
 #include "product/tools/base/TypedValues.h"
 #include "product/tools/drawing/PathEnd.h"
+#include "product/tools/pieces/Line.h"
 #include "product/units/UnitConversion.h"
 
 #include <cmath>
 
 namespace kel::dv {
 
-using plugin::Angle;
-using plugin::ArtboardPoint;
-using plugin::HitData;
-using plugin::PathSegPoint;
-
 namespace {
+
+constexpr ToolTraits lineTraits{
+    .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle | Readout::length |
+               Readout::layerScale,
+    .showsDragInfo = true,
+};
 
 /// Along an axis, in the sense that is closer to where the line leads.
 ArtboardPoint alongAxis(const ArtboardPoint& from, const ArtboardPoint& to, const Angle& axis) {
@@ -43,45 +43,48 @@ std::optional<PathEnd> connectable(const HitData& hit) {
     return MarkupArt(hit.art()).isMarkupArtChild() ? std::nullopt : PathEnd::at(hit);
 }
 
-/// Lines that were drawn alone have groups of their own.
-void removeWithEmptyGroup(plugin::Art& path) {
-    const std::unique_ptr<plugin::Art> group = path.parent();
-    path.dispose();
-    if (group && !group->isLayerGroup() && !group->firstChild()) group->dispose();
+/// Adds the line to the paths that end where it does. False when there are none.
+bool connect(const HitData& start, const HitData& end, const Line& line, DocumentEdit& edit) {
+    const std::optional<PathEnd> first = connectable(start), second = connectable(end);
+    if (first && second) {
+        if (!first->onSamePath(*second))
+            first->join(*second, edit);
+        else if (first->isLast() != second->isLast())
+            first->close(edit);
+    } else if (first) {
+        first->append({{line.end, false}}, edit);
+    } else if (second) {
+        second->append({{line.start, false}}, edit);
+    }
+    return first || second;
 }
 
 }  // namespace
 
-LineTool::LineTool(const ToolPlace& place) : Single(place) {
-    dragOptions_ = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle |
-                   Readout::length | Readout::layerScale;
-    showDragInfo_ = true;
-}
+LineTool::LineTool(const ToolPlace& place) : Single(place, lineTraits) {}
 
 // Drawing
 
-void LineTool::drawFinal() {
-    if (!DocumentData::instance()) return;
-    const std::unique_ptr<HitData> start = mouseDownHitData(0, HitData::AnchorHitRequest, hitTolerance);
-    if (_hitArtIsMarkupArt(start->art())) return refuse("ClickSourceArtOnlyKey");
-    const std::unique_ptr<HitData> end = cursorHitData(HitData::AnchorHitRequest, hitTolerance);
+Outcome LineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const HitData start = request.hit(0, HitData::AnchorHitRequest), end = request.cursorHit(HitData::AnchorHitRequest);
+    if (hitArtIsMarkupArt(start.art())) return refuse("ClickSourceArtOnlyKey");
 
-    ArtboardPoint from = mouseDownLocs().front(), to = cursorLoc();
-    start->snapForHitType(HitData::AnchorHit, from);
-    end->snapForHitType(HitData::AnchorHit, to);
-    to = constrained(from, to);
-    if (optionKeyDown()) to = atWholeUnits(from, to, drawingScale(start->art()));
+    ArtboardPoint from = request.clicks.front().down, to = request.cursor;
+    start.snapForHitType(HitData::AnchorHit, from);
+    end.snapForHitType(HitData::AnchorHit, to);
+    to = constrained(from, to, request.keys);
+    if (request.keys.option) to = atWholeUnits(from, to, drawingScale(start.art()));
 
-    if (!connectPaths() || !connect(*start, *end, from, to)) drawLine(from, to);
-    // So that the tracker shows the line as it is.
-    setCursorLoc(to);
+    if (!connectPaths() || !connect(start, end, {from, to}, edit))
+        edit.add(plugin::draw::line(from, to, &edit.newArtGroup()));
+    return drawn([to](Readout& readout) { readout.to = to; });
 }
 
-ArtboardPoint LineTool::constrained(const ArtboardPoint& from, const ArtboardPoint& to) {
+ArtboardPoint LineTool::constrained(const ArtboardPoint& from, const ArtboardPoint& to, const Keys& keys) {
     const Angle direction = from ^ to;
-    if (shiftKeyDown()) return from.move(from | to, direction.nearest45());
-    if (constrainAngle()) return controlKeyDown() ? to : alongAxis(from, to, constrainAngleValue());
-    if (!controlKeyDown()) {
+    if (keys.shift) return from.move(from | to, direction.nearest45());
+    if (constrainAngle()) return keys.control ? to : alongAxis(from, to, constrainAngleValue());
+    if (!keys.control) {
         thawDirection();
         return to;
     }
@@ -98,36 +101,6 @@ void LineTool::freezeDirection(const Angle& direction) {
 void LineTool::thawDirection() {
     if (typedAngle_) setInputAngle(*typedAngle_);
     typedAngle_.reset();
-}
-
-void LineTool::drawLine(const ArtboardPoint& from, const ArtboardPoint& to) {
-    const std::unique_ptr<Art> group = _newArtGroup();
-    addNewArt(plugin::draw::line(from, to, group.get()));
-}
-
-bool LineTool::connect(const HitData& start, const HitData& end, const ArtboardPoint& from, const ArtboardPoint& to) {
-    const plugin::HostWatch watch;
-    std::optional<PathEnd> first = connectable(start), second = connectable(end);
-    if ((!first && !second) || watch.failed()) return false;
-    PathEnd& kept = first ? *first : *second;
-    if (first && second && first->onSamePath(*second)) {
-        if (first->isLast() == second->isLast()) return true;
-        first->close();
-    } else {
-        Measurements measured;
-        // A preview is taken back, but not out of the records that markup keeps in memory.
-        const bool isPreview = mouseUpLocs().empty();
-        for (const auto* joined : {&first, &second})
-            if (*joined && !isPreview) measured.add(*(*joined)->path());
-        const bool isJoint = first && second;
-        const std::vector<PathSegPoint> points =
-            isJoint ? second->points() : std::vector{PathSegPoint(first ? to : from, false)};
-        if (watch.failed() || !kept.append(points)) return false;
-        measured.moveTo(*kept.path());
-        if (isJoint) removeWithEmptyGroup(*second->path());
-    }
-    addChangedArt(kept.path());
-    return true;
 }
 
 // Typed lines
@@ -160,11 +133,10 @@ void LineTool::drawFields(const Fields& fields) {
 }
 
 void LineTool::drawInput() {
-    const std::unique_ptr<HitData> clicked = snapFirstClick();
-    if (!clicked) return;
-    const double length = inputLength() * drawingScale(clicked->art());
+    const DrawRequest request = snappedGesture();
+    const double length = inputLength() * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
     // Option, which rounds lengths, is not meant for a length that was typed.
-    drawTyped(clicked->point().move(length, inputAngle()), {{ModifierKey::option, false}});
+    drawFinal(request.draggedTo(request.clicks.front().down.move(length, inputAngle())).with(&Keys::option, false));
 }
 
 }  // namespace kel::dv

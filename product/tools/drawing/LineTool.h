@@ -1,6 +1,6 @@
 #pragma once
 
-#include "product/tools/base/GeometryTool.h"
+#include "product/tools/base/ClickDragTool.h"
 
 #include <optional>
 
@@ -8,10 +8,8 @@ namespace kel::dv {
 
 /// A straight line. From or to the end of an open path it becomes a part of that path; between two ends it joins or
 /// closes them.
-class LineTool : public Single<LineTool, GeometryTool> {
+class LineTool : public Single<LineTool, ClickDragTool> {
 public:
-    using Angle = geo::Angle;
-
     explicit LineTool(const ToolPlace& place);
 
     KEL_PREFERENCE(bool, connectPaths, setConnectPaths, "Line_ConnectPaths", true);
@@ -37,7 +35,7 @@ public:
 
     /// There is no dialog yet: a click draws the line that was typed last.
     void showInputDialog() override { drawInput(); }
-    void drawFinal() override;
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
 
 protected:
     bool takesValues() const override { return true; }
@@ -49,13 +47,9 @@ private:
     void drawInput();
 
     /// Where the keys and the options let a line end.
-    ArtboardPoint constrained(const ArtboardPoint& from, const ArtboardPoint& to);
+    ArtboardPoint constrained(const ArtboardPoint& from, const ArtboardPoint& to, const Keys&);
     void freezeDirection(const Angle& direction);
     void thawDirection();
-
-    /// Adds the line to the paths that end where it does. False when there are none.
-    bool connect(const HitData& start, const HitData& end, const ArtboardPoint& from, const ArtboardPoint& to);
-    void drawLine(const ArtboardPoint& from, const ArtboardPoint& to);
 
     /// While lines keep the direction that they had when Control went down, that is the input angle. This is what was
     /// typed there.

@@ -1,6 +1,7 @@
 #include "product/tools/drawing/PathEnd.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "product/tools/base/DocumentEdit.h"
 
 #include <algorithm>
 
@@ -19,13 +20,6 @@ void reverse(Points& points) {
     for (PathSegPoint& point : points) std::swap(point.in, point.out);
 }
 
-void retractHandle(PathArt& path, short index, plugin::ArtboardPoint PathSegPoint::*handle) {
-    PathSegPoint point;
-    if (!path.segPoints(index, 1, &point)) return;
-    point.*handle = point.anchor;
-    path.setSegPoints(index, 1, &point);
-}
-
 }  // namespace
 
 std::optional<PathEnd> PathEnd::at(const HitData& hit) {
@@ -37,35 +31,38 @@ std::optional<PathEnd> PathEnd::at(const HitData& hit) {
 }
 
 Points PathEnd::points() const {
-    const PathArt& path = *path_->path();
-    Points points(static_cast<std::size_t>(path.segPointCount()));
-    if (!path.segPoints(0, static_cast<short>(points.size()), points.data())) return {};
+    Points points = path_->path()->segPoints();
     if (last_) reverse(points);
     return points;
 }
 
-bool PathEnd::append(Points points) {
-    PathArt& path = *path_->path();
-    const short before = path.segPointCount(), count = static_cast<short>(points.size());
-    if (points.empty() || before == 0) return false;
-    points.front().in = points.front().anchor;
-    if (!last_) reverse(points);
-    if (!path.insertSegPoints(static_cast<short>(last_ ? before - 1 : -count), count, points.data())) return false;
-
-    if (last_)
-        retractHandle(path, static_cast<short>(before - 1), &PathSegPoint::out);
-    else
-        retractHandle(path, count, &PathSegPoint::in);
-    return true;
+plugin::Art& PathEnd::append(Points added, DocumentEdit& edit) const {
+    Points all = points();
+    reverse(all);
+    if (!all.empty()) all.back().out = all.back().anchor;
+    if (!added.empty()) added.front().in = added.front().anchor;
+    all.insert(all.end(), added.begin(), added.end());
+    if (!last_) reverse(all);
+    return edit.reshape(*path_, all, false);
 }
 
-void PathEnd::close() {
-    PathArt& path = *path_->path();
-    const short last = path.segCount();
-    if (last == 0) return;
-    retractHandle(path, 0, &PathSegPoint::in);
-    retractHandle(path, last, &PathSegPoint::out);
-    path.setClosed(true);
+plugin::Art& PathEnd::join(const PathEnd& other, DocumentEdit& edit) const {
+    // Lines that were drawn alone have groups of their own.
+    const std::unique_ptr<plugin::Art> group = other.path_->parent();
+    const bool alone = group && !group->isLayerGroup() && group->childCount() == 1;
+    const Points added = other.points();
+    edit.remove(*other.path_);
+    if (alone) edit.remove(*group);
+    return append(added, edit);
+}
+
+plugin::Art& PathEnd::close(DocumentEdit& edit) const {
+    Points all = path_->path()->segPoints();
+    if (!all.empty()) {
+        all.front().in = all.front().anchor;
+        all.back().out = all.back().anchor;
+    }
+    return edit.reshape(*path_, all, true);
 }
 
 }  // namespace kel::dv

@@ -9,6 +9,8 @@
 
 namespace kel::dv {
 
+class DocumentEdit;
+
 /// One end of an open path, where a drawing can go on.
 class PathEnd {
 public:
@@ -18,15 +20,16 @@ public:
     /// Whether it is the end where the path stops, not the one where it starts.
     bool isLast() const { return last_; }
     bool onSamePath(const PathEnd& other) const { return path_->sameAs(other.path_.get()); }
-    /// All points of the path, from this end on. None when the host refuses.
+    const plugin::Art& path() const { return *path_; }
+    /// All points of the path, from this end on.
     std::vector<plugin::PathSegPoint> points() const;
-    /// Adds points to this end, the first one next to it, by a straight segment. False when there are none, and when
-    /// the host refuses.
-    bool append(std::vector<plugin::PathSegPoint> points);
-    /// Closes the path by a straight segment.
-    void close();
 
-    std::unique_ptr<plugin::Art> path() const { return path_->clone(); }
+    /// Adds points to this end, the first one next to it, by a straight segment. Answers the changed path.
+    plugin::Art& append(std::vector<plugin::PathSegPoint> points, DocumentEdit&) const;
+    /// Appends the other path, and removes it with the group that held nothing else.
+    plugin::Art& join(const PathEnd& other, DocumentEdit&) const;
+    /// Closes the path by a straight segment.
+    plugin::Art& close(DocumentEdit&) const;
 
 private:
     PathEnd(std::unique_ptr<plugin::Art> path, bool last) : path_(std::move(path)), last_(last) {}

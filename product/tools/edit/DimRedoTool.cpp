@@ -6,48 +6,34 @@
 
 namespace kel::dv {
 
-MarkupArt* DimRedoTool::clickedMarkup(DocumentData& data) {
-    const std::unique_ptr<HitData> hit = mouseDownHitData(0, HitData::anchorsAndSegments, hitTolerance);
-    if (!hit || !hit->hit()) {
-        refuseWithoutArtwork();
-        return nullptr;
-    }
-    const std::unique_ptr<MarkupArt> clicked = MarkupArt(hit->art()).markupArtParent();
+namespace {
+
+/// The document's own wrapper of the live markup that the art lies in; null without one.
+MarkupArt* liveMarkupAround(const Art& art, DocumentData& data) {
+    const std::unique_ptr<MarkupArt> clicked = MarkupArt(&art).markupArtParent();
     const auto known = clicked ? data.allMarkupArt()->find(clicked->markupData()->idNum()) : data.allMarkupArt()->end();
-    if (known != data.allMarkupArt()->end() && known->second->markupData()->live() &&
-        !known->second->sourceArtData().empty())
-        return known->second.get();
-    refuse("DimRedoToolClickMarkupArtOnlyKey");
-    return nullptr;
+    if (known == data.allMarkupArt()->end()) return nullptr;
+    MarkupArt& markup = *known->second;
+    return markup.markupData()->live() && !markup.sourceArtData().empty() ? &markup : nullptr;
 }
 
-template <class Function>
-void DimRedoTool::withMarkup(LinkedArt::News news, const Function& draw) {
-    DocumentData* data = DocumentData::instance();
-    if (!data) return;
-    const LinkedArtScope loaded(data->linkedArt(), news);
-    if (MarkupArt* markup = clickedMarkup(*data)) {
-        draw::Gesture gesture;
-        gesture.cursorLoc = cursorLoc();
-        gesture.deselectArtOnClick = deselectArtOnClick();
-        gesture.preventArtSelection = preventArtSelection();
-        draw(*data, *markup, gesture);
-    }
-}
+}  // namespace
 
-void DimRedoTool::drawPreview() {
+Outcome DimRedoTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const HitData hit = request.hit(0, HitData::anchorsAndSegments);
+    if (!hit.hit()) return refuseWithoutArtwork();
+    DocumentData& data = *DocumentData::known();
     // Nobody else draws while the mouse is dragged.
-    withMarkup(LinkedArt::News::none, [](DocumentData&, MarkupArt& markup, const draw::Gesture& gesture) {
-        replayMarkup(markup, gesture, true);
-    });
-}
+    const LinkedArtScope loaded(data.linkedArt(), request.preview ? LinkedArt::News::none : LinkedArt::News::perhaps);
+    const MarkupArt* markup = liveMarkupAround(*hit.art(), data);
+    if (!markup) return refuse("DimRedoToolClickMarkupArtOnlyKey");
 
-void DimRedoTool::drawFinal() {
-    withMarkup(LinkedArt::News::perhaps, [](DocumentData& data, const MarkupArt& markup, const draw::Gesture& gesture) {
-        RedrawPass pass(data);
-        pass.add(markup.markupData()->idNum(), {.gesture = gesture});
-        pass.run();
-    });
+    const GestureEnding byHand{request.cursor, request.keys};
+    if (request.preview) return MarkupReplay(*markup, byHand).preview(edit);
+    RedrawPass pass(data);
+    pass.add(markup->markupData()->idNum(), {.selectable = request.selects, .ending = byHand});
+    pass.run();
+    return drawn();
 }
 
 }  // namespace kel::dv

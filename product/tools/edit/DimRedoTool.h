@@ -1,6 +1,5 @@
 #pragma once
 
-#include "product/markup/LinkedArt.h"
 #include "product/tools/base/ClickDragTool.h"
 
 namespace kel::dv {
@@ -9,17 +8,9 @@ namespace kel::dv {
 /// line or head where the mouse is released.
 class DimRedoTool : public Single<DimRedoTool, ClickDragTool> {
 public:
-    explicit DimRedoTool(const ToolPlace& place) : Single(place) {}
+    explicit DimRedoTool(const ToolPlace& place) : Single(place, ToolTraits{.offersNewText = false}) {}
 
-    void drawPreview() override;
-    void drawFinal() override;
-    bool offersNewText() const override { return false; }
-
-private:
-    /// Calls the function with the markup that was clicked, and the gesture for it. Refuses everything else.
-    template <class Function>
-    void withMarkup(LinkedArt::News news, const Function& draw);
-    MarkupArt* clickedMarkup(DocumentData& data);
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
 };
 
 }  // namespace kel::dv

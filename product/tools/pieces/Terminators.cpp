@@ -40,10 +40,7 @@ void fillFor(Type type, AIPathStyle& style) {
 std::unique_ptr<Art> path(std::initializer_list<ArtboardPoint> corners, bool closed, const Art& markup) {
     std::vector<plugin::PathSegPoint> points;
     for (const ArtboardPoint& corner : corners) points.emplace_back(corner, true);
-    auto art = std::make_unique<Art>(kPathArt, kPlaceInsideOnTop, &markup);
-    art->path()->setSegPoints(points);
-    art->path()->setClosed(closed);
-    return art;
+    return plugin::draw::path(points, closed, &markup);
 }
 
 std::unique_ptr<Art> shape(const ArtboardPoint& tip, const Terminator& mark, const Angle& direction,
@@ -77,11 +74,15 @@ std::unique_ptr<Art> terminator(const ArtboardPoint& tip, const Terminator& mark
                                 AIPathStyle style, const Art& markup) {
     if (mark.type == Type::noTerminator) return nullptr;
     std::unique_ptr<Art> art = shape(tip, mark, direction, markup);
-    if (!art) return nullptr;
     fillFor(mark.type, style);
     art->path()->setStyle(style);
     namePiece(*art, "Radodedavuruz_TerminatorArtStrKey");
     return art;
+}
+
+std::unique_ptr<Art> terminator(const ArtboardPoint& tip, const MarkupStyle& style, const Angle& direction,
+                                const Art& markup) {
+    return terminator(tip, *style.terminator(), direction, style.terminator()->pathStyle(style.color()), markup);
 }
 
 }  // namespace kel::dv::draw

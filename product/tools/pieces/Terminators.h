@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/Art.h"
-#include "product/styles/TerminatorStyle.h"
+#include "product/styles/MarkupStyle.h"
 
 #include <memory>
 
@@ -26,6 +26,9 @@ namespace draw {
 /// style about the rest. Null for the type that draws nothing.
 std::unique_ptr<plugin::Art> terminator(const plugin::ArtboardPoint& tip, const Terminator&,
                                         const plugin::Angle& direction, AIPathStyle, const plugin::Art& markup);
+/// The terminator of a dimension or label style.
+std::unique_ptr<plugin::Art> terminator(const plugin::ArtboardPoint& tip, const MarkupStyle&,
+                                        const plugin::Angle& direction, const plugin::Art& markup);
 
 }  // namespace draw
 

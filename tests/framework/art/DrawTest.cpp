@@ -61,7 +61,7 @@ IN_HOST(DrawTest, DrawsPathsFromTheirCorners) {
     EXPECT_TRUE(nothing->path()->closed());
     EXPECT_EQ(nothing->path()->segPointCount(), 0);
     const int before = pieces();
-    EXPECT_FALSE(draw::polygon(std::vector<ArtboardPoint>(32768), &group));
+    EXPECT_FALSE(draw::polygon(std::vector<ArtboardPoint>(32768), &group)->valid());
     EXPECT_EQ(pieces(), before);
 }
 
@@ -98,7 +98,7 @@ IN_HOST(DrawTest, DrawsShapesOfTheHost) {
     EXPECT_TRUE(loose->centerPointVisible());
     EXPECT_TRUE(loose->parent()->isLayerGroup());
     EXPECT_EQ(loose->parent()->childCount(), 2) << "nothing else is left behind";
-    EXPECT_FALSE(draw::star({0, 0}, 1, 10, 4, nullptr));
+    EXPECT_FALSE(draw::star({0, 0}, 1, 10, 4, nullptr)->valid());
     EXPECT_EQ(loose->parent()->childCount(), 2);
 }
 
@@ -134,7 +134,7 @@ IN_HOST(DrawTest, LeavesNoHalfDrawnShape) {
     const int before = pieces();
     const AIPathStyle style;
     host.fail("AI Path Style Suite", "setStyle", {});
-    EXPECT_FALSE(draw::ellipse({}, 20, 10, true, nullptr, &style));
+    EXPECT_FALSE(draw::ellipse({}, 20, 10, true, nullptr, &style)->valid());
     host.fail("AI Path Suite", "setClosed", {});
     EXPECT_FALSE(draw::triangle({}, 6, nullptr)->valid());
     EXPECT_EQ(pieces(), before);
@@ -144,7 +144,7 @@ IN_HOST(DrawTest, LeavesNoHalfWrittenText) {
     const int before = pieces();
     const auto text = [] { return draw::text("1", {}, nullptr, 10, ATE::leftJustified, ArtColor::black(), nullptr); };
     host.fail("AIATE Paint Suite", "fromColour", {.times = 1});
-    EXPECT_FALSE(text());
+    EXPECT_FALSE(text()->valid());
     EXPECT_EQ(pieces(), before);
     host.fail("ATE TextRange Suite", "insertAfter", {});
     EXPECT_THROW(text(), ATE::Exception);

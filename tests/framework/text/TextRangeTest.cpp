@@ -179,7 +179,7 @@ TEST_F(TextRangeTest, DoesWithoutSuitesThatNobodyCalls) {
 
 TEST_F(TextRangeTest, GivesNoRangesWithoutTheirSuite) {
     host.withhold("ATE TextRange Suite");
-    inMessage([] { EXPECT_FALSE(newText("x")); });
+    inMessage([] { EXPECT_FALSE(newText("x")->valid()); });
     host.withhold("ATE TextRange Suite", 0);
     inMessage([] { EXPECT_EQ(newRange("x")->contents(""), "x"); });
 }

@@ -2,6 +2,7 @@
 #include "framework/art/Draw.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoMarkupArt.h"
+#include "product/markup/GestureEnd.h"
 #include "tests/product/ProductTest.h"
 #include "tests/product/markup/Dimensioned.h"
 
@@ -210,8 +211,7 @@ IN_HOST(AxoArtTest, DimensionsRunAlongTheFace) {
         dimension->sourceArtData()[0]->setTextPlacement(1);
         dimension->sourceArtData()[1]->setSegNum(to);
 
-        ArtboardPoint point;
-        EXPECT_TRUE(dimension->fakeCursorPoint(point));
+        const ArtboardPoint point = gestureEnd::acrossFace(*dimension).value();
         const ArtboardPoint expected = square->path()->bezier(end)->startPoint();
         EXPECT_TRUE(point.closeTo(expected, 1e-6)) << static_cast<int>(face) << ": " << point.x << ", " << point.y;
     }

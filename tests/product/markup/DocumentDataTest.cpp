@@ -86,11 +86,6 @@ IN_HOST(DocumentDataTest, MakesTheDimensionLayerAgain) {
     document().layerAtIndex(0)->dispose();
     ASSERT_NE(data().dimLayer(), nullptr);
     EXPECT_TRUE(data().dimLayer()->valid());
-
-    auto own = data().exchangeDimLayer(document().lastLayer());
-    EXPECT_TRUE(data().dimLayer()->sameAs(document().lastLayer().get()));
-    data().exchangeDimLayer(std::move(own));
-    EXPECT_EQ(data().dimLayer()->name(), "Dimension Layer");
 }
 
 IN_HOST(DocumentDataTest, SpreadsTheScale) {

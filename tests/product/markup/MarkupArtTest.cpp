@@ -1,5 +1,6 @@
 #include "foundation/text/Strings.h"
 #include "framework/persistence/IllustratorArray.h"
+#include "product/markup/GestureEnd.h"
 #include "product/markup/MarkupArt.h"
 #include "tests/product/ProductTest.h"
 #include "tests/product/markup/Dimensioned.h"
@@ -161,26 +162,23 @@ IN_HOST(MeasuredArtTest, FindsTheSameFeatureAgain) {
 
 /// Two free clicks at (10, 20) and (90, 60), the dimension line 30 above the first.
 struct GestureEndCase {
-    MarkupData::Type type;
+    std::optional<ArtboardPoint> (*find)(const MarkupArt&);
     double placement;
     ArtboardPoint end;
 };
 
 IN_HOST(MarkupArtTest, TellsWhereTheGestureEnded) {
     constexpr double up = std::numbers::pi / 2;
-    for (const auto& [type, placement, end] : std::initializer_list<GestureEndCase>{
-             {MarkupData::HorizChainDim, 0, {50, -10}},
-             {MarkupData::HorizDatumDim, 1, {90, -10}},
-             {MarkupData::VertChainDim, 0, {10, 10}},
-             {MarkupData::UnconstChainDim, 1, {90, 30}},
-             {MarkupData::AngleDim, 0, {10, -10}},
-             {MarkupData::BezCurveRadius, 0, {10, 20}},
-             {MarkupData::CenterPoint, 0, {10, 20}},
-             {MarkupData::Label, 0, {10, -10}},
-             {MarkupData::DiameterDim, 0, {1, 2}},
+    for (const auto& [find, placement, end] : std::initializer_list<GestureEndCase>{
+             {gestureEnd::alongX, 0, {50, -10}},
+             {gestureEnd::alongX, 1, {90, -10}},
+             {gestureEnd::alongY, 0, {10, 10}},
+             {gestureEnd::alongClicks, 1, {90, 30}},
+             {gestureEnd::atClick, 0, {10, 20}},
+             {gestureEnd::fromClick, 0, {10, -10}},
+             {gestureEnd::fromCenterOfArt, 0, {1, 2}},
          }) {
         MarkupArt markup(kGroupArt, kPlaceAboveAll, nullptr);
-        markup.markupData()->setMarkupType(type);
         for (const ArtboardPoint& at : {ArtboardPoint(10, 20), ArtboardPoint(90, 60)}) {
             auto click = std::make_unique<SourceArtData>("8.0.0");
             click->setPoint(at);
@@ -189,9 +187,8 @@ IN_HOST(MarkupArtTest, TellsWhereTheGestureEnded) {
             click->setTextPlacement(placement);
             markup.addSourceArtData(std::move(click));
         }
-        ArtboardPoint point(1, 2);
-        EXPECT_TRUE(markup.fakeCursorPoint(point));
-        EXPECT_TRUE(point.closeTo(end, 1e-6)) << type << ": " << point.x << ", " << point.y;
+        const ArtboardPoint point = find(markup).value_or(ArtboardPoint(1, 2));
+        EXPECT_TRUE(point.closeTo(end, 1e-6)) << point.x << ", " << point.y;
     }
 }
 

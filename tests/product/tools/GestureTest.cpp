@@ -1,6 +1,5 @@
 #include "framework/persistence/UID.h"
 #include "product/markup/DocumentData.h"
-#include "product/tools/base/Replay.h"
 #include "product/units/Scale.h"
 #include "tests/product/tools/TestTool.h"
 
@@ -14,7 +13,7 @@ TEST_F(GestureTest, OneClickPreviewsWhileItIsDragged) {
     TestTool* tool = make("One", 1);
     host.press(100, 100);
     host.drag(101.9, 101.9);
-    EXPECT_EQ(tool->previews, 0) << "hands tremble";
+    EXPECT_EQ(tool->previews, 0) << "jitter is no drag";
     host.drag(102, 100);
     host.drag(150, 100);
     EXPECT_EQ(tool->previews, 2);
@@ -32,13 +31,13 @@ TEST_F(GestureTest, OneClickPreviewsWhileItIsDragged) {
 
 TEST_F(GestureTest, AsksForNumbersAfterAPlainClick) {
     TestTool* tool = make("Numbers", 1);
-    inMessage([&] { tool->inputDialog_ = std::make_unique<plugin::ModalDialog>("Numbers", plugin::Size(200, 80)); });
+    tool->asks = true;
     host.click(100, 100);
     EXPECT_EQ(tool->dialogs, 1);
     EXPECT_EQ(tool->finals, 0);
     inMessage([&] {
         ASSERT_EQ(tool->mouseDownLocs().size(), 1) << "kept for the typed values";
-        draw::drawWithTool(tool, {.downLocs = tool->mouseDownLocs(), .upLocs = {{172, 100}}});
+        tool->drawFinal(tool->gesture().draggedTo({172, 100}));
         EXPECT_TRUE(tool->mouseDownLocs().empty());
     });
     dragFromTo(100, 100, 150, 100);
@@ -48,7 +47,7 @@ TEST_F(GestureTest, AsksForNumbersAfterAPlainClick) {
     host.click(100, 100);
     dragFromTo(200, 200, 250, 200);
     EXPECT_EQ(tool->finals, 3) << "nothing was typed, and the click is forgotten";
-    EXPECT_EQ(tool->clicks, 1);
+    EXPECT_EQ(tool->last.clicks.size(), 1);
 }
 
 TEST_F(GestureTest, SeveralClicksPreviewAtTheLast) {
@@ -61,25 +60,25 @@ TEST_F(GestureTest, SeveralClicksPreviewAtTheLast) {
     EXPECT_EQ(tool->previews, 1);
     host.release();
     EXPECT_EQ(tool->finals, 1);
-    EXPECT_EQ(tool->clicks, 3);
+    EXPECT_EQ(tool->last.clicks.size(), 3);
     host.click(300, 300);
     EXPECT_EQ(tool->finals, 1) << "a new gesture has begun";
 }
 
 TEST_F(GestureTest, AnyNumberEndsWithADrag) {
-    TestTool* tool = make("Any", ClickDragTool::anyNumber);
+    TestTool* tool = make("Any", ToolTraits::anyNumber);
     for (const int x : {100, 150, 200}) host.click(x, 100);
     EXPECT_EQ(tool->finals, 0);
     dragFromTo(250, 100, 250, 150);
     EXPECT_EQ(tool->finals, 1);
-    EXPECT_EQ(tool->clicks, 4);
+    EXPECT_EQ(tool->last.clicks.size(), 4);
     dragFromTo(100, 100, 100, 150);
     EXPECT_EQ(tool->finals, 2);
-    EXPECT_EQ(tool->clicks, 1);
+    EXPECT_EQ(tool->last.clicks.size(), 1);
 }
 
 TEST_F(GestureTest, RefusesClicksOnTopOfTheFirst) {
-    TestTool* tool = make("Many", ClickDragTool::anyNumber);
+    TestTool* tool = make("Many", ToolTraits::anyNumber);
     host.click(100, 100);
     host.click(100.0002, 100);
     host.click(100.0002, 100);
@@ -88,10 +87,10 @@ TEST_F(GestureTest, RefusesClicksOnTopOfTheFirst) {
     ASSERT_EQ(host.shown().size(), 1);
     EXPECT_TRUE(tool->mouseDownLocs().empty());
 
-    tool->allowCoincidentClicks_ = true;
+    tool = make("Again", {.clicks = ToolTraits::anyNumber, .allowsCoincidentClicks = true});
     host.click(100, 100);
     dragFromTo(100, 100, 150, 100);
-    EXPECT_EQ(tool->clicks, 2);
+    EXPECT_EQ(tool->last.clicks.size(), 2);
 }
 
 TEST_F(GestureTest, ForgetsAPressThatWasNeverReleased) {
@@ -105,7 +104,7 @@ TEST_F(GestureTest, ForgetsAPressThatWasNeverReleased) {
     });
     dragFromTo(100, 100, 150, 100);
     EXPECT_EQ(tool->finals, 1);
-    EXPECT_EQ(tool->clicks, 1);
+    EXPECT_EQ(tool->last.clicks.size(), 1);
 }
 
 TEST_F(GestureTest, HitsNothingThatWasTakenBack) {
@@ -134,7 +133,7 @@ TEST_F(GestureTest, SurvivesAFailureInTheMiddle) {
     tool->meanwhile = fail;
     host.press(100, 100);
     host.drag(150, 100, 0, 3);
-    EXPECT_EQ(paths(), 1) << "previews replace each other";
+    EXPECT_EQ(paths(), 0) << "what was begun is taken back";
     tool->meanwhile = nullptr;
     host.drag(160, 100);
     EXPECT_FALSE(host.overlay.empty()) << "measures beside the cursor";
@@ -143,13 +142,13 @@ TEST_F(GestureTest, SurvivesAFailureInTheMiddle) {
     EXPECT_TRUE(host.overlay.empty());
     tool->meanwhile = nullptr;
     dragFromTo(100, 200, 150, 200);
-    EXPECT_EQ(tool->clicks, 1);
+    EXPECT_EQ(tool->last.clicks.size(), 1);
     inMessage([&] { EXPECT_EQ(selectedPaths().size(), 1) << "the failed line is not selected"; });
 }
 
 TEST_F(GestureTest, GoesByTheOrderOfClicks) {
-    TestTool* tool = make("Direction", ClickDragTool::anyNumber);
-    using Direction = TestTool::ClickDirection;
+    using Direction = DrawRequest::ClickDirection;
+    DrawRequest request;
     const struct {
         std::vector<plugin::ArtboardPoint> clicks;
         Direction direction;
@@ -165,22 +164,20 @@ TEST_F(GestureTest, GoesByTheOrderOfClicks) {
         {{{0, 0}, {100, 100}, {50, 50}}, Direction::inclined, false},
     };
     for (const auto& [clicks, direction, same] : cases) {
-        tool->mouseDownLocs().assign(clicks.begin(), clicks.end());
-        EXPECT_EQ(tool->_clicksInSameDirection(direction), same) << &clicks - &cases[0].clicks;
+        request.clicks.assign(clicks.begin(), clicks.end());
+        EXPECT_EQ(request.clicksInSameDirection(direction), same) << &clicks - &cases[0].clicks;
     }
     for (int degrees = 0; degrees < 360; degrees += 5) {
         const plugin::ArtboardPoint from(33.3, 77.7);
         const auto at = [&](double way) { return from.move(way, geo::Angle(degrees, geo::Angle::degrees)); };
-        tool->mouseDownLocs() = {from, at(100), at(200)};
-        EXPECT_TRUE(tool->_clicksInSameDirection(Direction::inclined)) << degrees;
-        tool->mouseDownLocs() = {from, at(100), at(50)};
-        EXPECT_FALSE(tool->_clicksInSameDirection(Direction::inclined)) << degrees;
+        request.clicks = {from, at(100), at(200)};
+        EXPECT_TRUE(request.clicksInSameDirection(Direction::inclined)) << degrees;
+        request.clicks = {from, at(100), at(50)};
+        EXPECT_FALSE(request.clicksInSameDirection(Direction::inclined)) << degrees;
     }
-    tool->mouseDownLocs().clear();
 }
 
 TEST_F(GestureTest, ComparesTheScalesOfClickedArt) {
-    TestTool* tool = make("Scale", ClickDragTool::anyNumber);
     inMessage([&] {
         DocumentData& data = *DocumentData::instance();
         data.setScaleForAllLayers(Scale::FromString("1:50", true).get(), true);
@@ -192,9 +189,9 @@ TEST_F(GestureTest, ComparesTheScalesOfClickedArt) {
 
         double scaler = 0;
         const auto sameScale = [&](std::vector<plugin::ArtboardPoint> clicks, bool missesAllowed) {
-            tool->resetCursorLocs();
-            tool->mouseDownLocs().assign(clicks.begin(), clicks.end());
-            return tool->_clicksSameScale(missesAllowed, scaler);
+            const auto common = DrawRequest{.clicks = {clicks.begin(), clicks.end()}}.clicksSameScale(missesAllowed);
+            scaler = common.value_or(0);
+            return common.has_value();
         };
         EXPECT_TRUE(sameScale({{120, 100}, {180, 100}}, false));
         EXPECT_NEAR(scaler, 0.02, 1e-9);
@@ -206,24 +203,23 @@ TEST_F(GestureTest, ComparesTheScalesOfClickedArt) {
         data.setScaleForAllLayers(Scale::FromString("1:100000", true).get(), true);
         data.dataForLayer(other.get())->setScale(Scale::FromString("1:110000", true).get());
         EXPECT_FALSE(sameScale({{120, 100}, {120, 300}}, true)) << "small scales differ by little";
-        tool->resetCursorLocs();
     });
 }
 
-TEST_F(GestureTest, PreviewsRectangles) {
+TEST_F(GestureTest, SpansBoxes) {
     TestTool* tool = make("Box", 1);
     const struct {
         bool centered;
         std::uint16_t keys;
         plugin::ArtboardRect box;
     } cases[] = {
-        {false, 0, plugin::ArtboardRect::XYWidthHeight(100, 90, 30, 10)},
-        {false, modifier::shift, plugin::ArtboardRect::XYWidthHeight(100, 70, 30, 30)},
-        {true, modifier::shift, plugin::ArtboardRect::XYWidthHeight(70, 70, 60, 60)},
+        {false, 0, plugin::ArtboardRect::XYWidthHeight(100, 100, 30, -10)},
+        {false, modifier::shift, plugin::ArtboardRect::XYWidthHeight(100, 100, 30, -30)},
+        {true, modifier::shift, plugin::ArtboardRect::XYWidthHeight(70, 130, 60, -60)},
     };
     for (const auto& rect : cases) {
         plugin::ArtboardRect box;
-        tool->meanwhile = [&] { box = tool->_drawPreviewRect(rect.centered, false, 0)->noStrokeBounds(); };
+        tool->meanwhile = [&] { box = tool->last.draggedBox(rect.centered); };
         dragFromTo(100, 100, 130, 90, rect.keys);
         EXPECT_TRUE(box.equalWithinTol(rect.box, 0.01)) << box.left() << " " << box.top();
     }

@@ -15,28 +15,27 @@ namespace kel::dv {
 /// Draws a line from its first click to the cursor, and tells what it was asked for.
 class TestTool : public ClickDragTool {
 public:
-    TestTool(const std::string& name, short clicks) : ClickDragTool(place(name), clicks) { showDragInfo_ = true; }
+    TestTool(const std::string& name, const ToolTraits& traits) : ClickDragTool(place(name), traits) {}
 
-    void drawPreview() override {
-        ++previews;
-        draw();
+    Outcome draw(const DrawRequest& request, DocumentEdit& edit) override {
+        ++(request.preview ? previews : finals);
+        last = request;
+        edit.add(plugin::draw::line(request.clicks.front().down, request.cursor, nullptr));
+        if (meanwhile) meanwhile();
+        return outcome;
     }
-    void drawFinal() override {
-        ++finals;
-        clicks = mouseDownLocs().size();
-        draw();
-    }
+    bool takesValues() const override { return asks; }
     void showInputDialog() override { ++dialogs; }
+    void increaseDiameter() override { ++diameter; }
+    void decreaseDiameter() override { --diameter; }
 
-    using Tool::_clicksInSameDirection;
-    using Tool::_clicksSameScale;
-    using Tool::_drawPreviewRect;
-    using Tool::allowCoincidentClicks_;
-    using Tool::ClickDirection;
-    using Tool::inputDialog_;
+    using Tool::drawFinal;
+    using Tool::gesture;
 
-    int previews = 0, finals = 0, dialogs = 0;
-    std::size_t clicks = 0;
+    int previews = 0, finals = 0, dialogs = 0, diameter = 0;
+    bool asks = false;
+    DrawRequest last;
+    Outcome outcome;
     /// In the middle of each drawing.
     std::function<void()> meanwhile;
 
@@ -46,16 +45,15 @@ private:
         plugin::Localizer::instance()->addString(name + "TipKey", plugin::english, name);
         return {kNoTool, kNoTool, name, 0, 0, 0};
     }
-    void draw() {
-        addNewArt(plugin::draw::line(mouseDownLocs().front(), cursorLoc(), nullptr));
-        if (meanwhile) meanwhile();
-    }
 };
 
 struct ToolTest : ProductTest {
     TestTool* make(const std::string& name, short clicks) {
+        return make(name, ToolTraits{.clicks = clicks, .showsDragInfo = true});
+    }
+    TestTool* make(const std::string& name, const ToolTraits& traits) {
         TestTool* tool = nullptr;
-        inMessage([&] { tool = plugin::BaseTool::make<TestTool>(name, clicks); });
+        inMessage([&] { tool = plugin::BaseTool::make<TestTool>(name, traits); });
         host.chooseTool(name);
         return tool;
     }

@@ -173,14 +173,14 @@ IN_HOST(FormattingTest, ShowsDimensions) {
         inches(inch, shortLabel, fractional, half, "");
     style.setUnits(&millimeters);
     style.setLowerUnits(&inches);
-    EXPECT_EQ(formatDimension(72, 0.1), "254.0 mm");
+    EXPECT_EQ(formatDimension(72, 0.1, style), "254.0 mm");
 
     style.setDualUnits(true);
     style.setUpperUnitsAppendTolerance(true);
     style.setUpperUnitsToleranceValue("0.5");
     style.setUpperUnitsAddReferenceParens(true);
     style.setLowerUnitsAppendLabels(false);
-    EXPECT_EQ(formatDimension(36, 1), "(12.7 mm ±0.5)\n1/2");
+    EXPECT_EQ(formatDimension(36, 1, style), "(12.7 mm ±0.5)\n1/2");
 }
 
 }  // namespace kel::dv

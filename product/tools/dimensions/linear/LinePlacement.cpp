@@ -1,7 +1,6 @@
 #include "product/tools/dimensions/linear/LinePlacement.h"
 
 #include "foundation/numbers/Numbers.h"
-#include "product/settings/CurrentStyles.h"
 
 namespace kel::dv {
 
@@ -20,14 +19,13 @@ double lengthForDimensionType(const ArtboardPoint& first, const ArtboardPoint& s
     }
 }
 
-double lineOffset(const ArtboardPoint& from, const ArtboardPoint& cursor, const plugin::Angle& side, bool snap) {
+double lineOffset(const ArtboardPoint& from, const ArtboardPoint& cursor, const plugin::Angle& side, double step) {
     const double offset = (cursor - from).dotProduct(ArtboardPoint::LengthAngle(1, side));
-    const double step = snap ? currentDimensionStyle().lineSnapOffset() : 0;
     return step == 0 ? offset : static_cast<double>(utils::round(offset / step)) * step;
 }
 
-double unconstDimDist(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& cursor, bool snap) {
-    return lineOffset(p1, cursor, (p1 ^ p2) - plugin::Angle(90, plugin::Angle::degrees), snap);
+double unconstDimDist(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& cursor, double step) {
+    return lineOffset(p1, cursor, (p1 ^ p2) - plugin::Angle(90, plugin::Angle::degrees), step);
 }
 
 double textAlongDimLine(double fromFirst, double fromSecond, double lineLength) {

@@ -1,7 +1,6 @@
 #include "product/tools/dimensions/linear/LinearDimension.h"
 
 #include "framework/host/values/DraftingGeometry.h"
-#include "product/settings/CurrentStyles.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/linear/LinePlacement.h"
 #include "product/tools/pieces/Pieces.h"
@@ -9,10 +8,6 @@
 
 namespace kel::dv {
 
-using plugin::Angle;
-using plugin::Art;
-using plugin::ArtboardPoint;
-using plugin::ArtboardRect;
 using plugin::BoundsPinPointType;
 
 /// Where there is nothing to measure the dimension line still has a direction.
@@ -99,11 +94,10 @@ private:
 
 }  // namespace
 
-void dimension(const LinearDimension& dimension, const Art& markup, SourceArtData& click) {
-    const DimensionStyle& style = currentDimensionStyle();
+void dimension(const LinearDimension& dimension, const NewMarkup& markup, const Art& parent, SourceArtData& click) {
+    const DimensionStyle& style = markup.dimensionStyle();
     const double length = lengthForDimensionType(dimension.first, dimension.second, dimension.type);
-    const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, click);
-    if (!text) return;
+    const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, parent, click);
     const ArtboardRect textBounds = text->noStrokeBounds();
 
     const Line line = dimension.line();
@@ -114,7 +108,7 @@ void dimension(const LinearDimension& dimension, const Art& markup, SourceArtDat
     place(*text, stand, style.textFloatDistance());
     if (layout.textMiddle) text->move(*layout.textMiddle, BoundsPinPointType::midCenter, false);
 
-    Drawing drawing(style, markup);
+    Drawing drawing(style, parent);
     drawing.lines(layout.pieces, "Radodedavuruz_DimensionLineArtStrKey");
     if (dimension.terminatorsOnLine) drawing.terminators(line, true);
     drawing.witnessLine(dimension.first, line.start);

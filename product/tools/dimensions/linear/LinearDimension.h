@@ -1,8 +1,7 @@
 #pragma once
 
-#include "framework/art/Art.h"
-#include "product/markup/SourceArtData.h"
 #include "product/tools/base/DimensionType.h"
+#include "product/tools/base/NewMarkup.h"
 #include "product/tools/dimensions/linear/DimensionLayout.h"
 
 #include <optional>
@@ -36,9 +35,9 @@ struct LinearDimension {
 
 namespace draw {
 
-/// Draws text, dimension line, witness lines and terminators in the current style, and tells the click where the text
-/// stands.
-void dimension(const LinearDimension&, const plugin::Art& markup, SourceArtData& click);
+/// Draws text, dimension line, witness lines and terminators into the parent, which is the markup or a group in it, and
+/// tells the click where the text stands.
+void dimension(const LinearDimension&, const NewMarkup&, const Art& parent, SourceArtData& click);
 
 }  // namespace draw
 

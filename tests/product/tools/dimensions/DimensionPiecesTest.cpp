@@ -61,7 +61,7 @@ IN_HOST(DimensionPiecesTest, TerminatorsHaveTheirShapes) {
 /// Marks each character: "^" small and raised, "v" small, "." as large as the text.
 std::string dressed(const std::string& text) {
     const auto art = plugin::draw::text(text, {}, nullptr, 24, ATE::centreJustified, ArtColor::black(), nullptr);
-    draw::dimensionTextPostProcess(*art, text);
+    draw::dimensionTextPostProcess(*art, text, currentDimensionStyle());
     std::string marks;
     const auto range = art->text()->textRange();
     for (int i = 0, size = range->size(); i < size; ++i) {
@@ -99,17 +99,13 @@ IN_HOST(DimensionPiecesTest, FractionsAndTolerancesAreSmall) {
 }
 
 IN_HOST(DimensionPiecesTest, LinesStandWhereTheCursorIs) {
-    currentDimensionStyle().setLineSnapOffset(6);
-    const auto offset = [](const ArtboardPoint& cursor, bool snap) {
-        return draw::unconstDimDist({0, 0}, {100, 0}, cursor, snap);
+    const auto offset = [](const ArtboardPoint& cursor, double step) {
+        return draw::unconstDimDist({0, 0}, {100, 0}, cursor, step);
     };
-    EXPECT_NEAR(offset({50, 20}, false), 20, 1e-6) << "to the right of the line's direction";
-    EXPECT_NEAR(offset({-70, -20}, false), -20, 1e-6);
-    EXPECT_EQ(offset({50, 20}, true), 18);
-    EXPECT_EQ(offset({50, -21}, true), -24);
-    currentDimensionStyle().setLineSnapOffset(0);
-    EXPECT_NEAR(offset({50, 20}, true), 20, 1e-6) << "no steps";
-    currentDimensionStyle().setLineSnapOffset(36);
+    EXPECT_NEAR(offset({50, 20}, 0), 20, 1e-6) << "to the right of the line's direction";
+    EXPECT_NEAR(offset({-70, -20}, 0), -20, 1e-6);
+    EXPECT_EQ(offset({50, 20}, 6), 18);
+    EXPECT_EQ(offset({50, -21}, 6), -24);
 
     EXPECT_EQ(draw::textAlongDimLine(3, 7, 10), 0.3);
     EXPECT_EQ(draw::textAlongDimLine(12, 2, 10), 1);
@@ -128,7 +124,7 @@ IN_HOST(DimensionPiecesTest, TextsMayBeBlank) {
     for (const char* text : {"", " ", "-", "."}) {
         const Art markup(kGroupArt, kPlaceAboveAll, nullptr);
         style.setCustomText(text);
-        draw::dimension(dimension, markup, click);
+        draw::dimension(dimension, NewMarkup({.type = MarkupData::HorizDim}, {}, markup), markup, click);
         const plugin::ArtboardRect box = markup.noStrokeBounds();
         EXPECT_TRUE(box.midCenter().closeTo({50, 16.75}, 0.01)) << '"' << text << "\" lies in the middle";
     }

@@ -1,4 +1,5 @@
 #include "product/live/LiveUpdate.h"
+#include "product/markup/GestureEnd.h"
 #include "product/tools/base/MarkupTool.h"
 #include "tests/product/markup/Dimensioned.h"
 #include "tests/product/tools/TestTool.h"
@@ -12,23 +13,27 @@ using testing::IsEmpty;
 
 namespace {
 
+/// A type that no tool of the product has.
+const KindOfMarkup pointerKind{.type = MarkupData::Type{5},
+                               .clicks = RedrawClicks::anywhere,
+                               .neededLinks = NeededLinks::none,
+                               .gestureEnd = gestureEnd::fromClick};
+
 /// Draws a line from its click to the cursor, and measures what is under the click: art, other markup or nothing.
 class PointerTool : public MarkupTool {
 public:
-    PointerTool() : MarkupTool({kNoTool, kNoTool, "CenterLineTool", 0, 0, 0}) {
-        redraws(MarkupData::CenterLine, RedrawClicks::anywhere);
-    }
+    PointerTool() : MarkupTool({kNoTool, kNoTool, "CenterLineTool", 0, 0, 0, ToolUse::markUp}, {}, pointerKind) {}
 
-    void drawFinal() override {
-        MarkupArt* markup = refuses ? nullptr : beginMarkup(MarkupData::CenterLine);
-        if (!markup) return;
-        const ArtboardPoint from = mouseDownLocs().front();
-        const auto hit = mouseDownHitData(0, HitData::anchorsAndSegments, hitTolerance);
-        plugin::draw::line(from, cursorLoc(), markup);
-        SourceArtData& click = addClick(*hit);
-        click.setDistance(from | cursorLoc());
-        click.setAngle(from ^ cursorLoc());
-        endMarkup();
+    Outcome draw(const DrawRequest& request, DocumentEdit& edit) override {
+        if (refuses) return nothingDrawn();
+        const ArtboardPoint from = request.clicks.front().down;
+        const HitData hit = request.hit(0, HitData::anchorsAndSegments);
+        NewMarkup& markup = beginMarkup(request, edit);
+        plugin::draw::line(from, request.cursor, &markup.art());
+        SourceArtData& click = markup.addClick(hit);
+        click.setDistance(from | request.cursor);
+        click.setAngle(from ^ request.cursor);
+        return drawn();
     }
 
     bool refuses = false;
@@ -41,7 +46,6 @@ struct LiveUpdateTest : ToolTest {
         inMessage([&] {
             stopLiveUpdate();
             tool = plugin::BaseTool::make<PointerTool>();
-            tool->setNeedsDimLayer(true);
         });
     }
     void draw(const ArtboardPoint& from, const ArtboardPoint& to) {

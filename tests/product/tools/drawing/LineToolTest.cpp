@@ -132,31 +132,21 @@ TEST_F(LineToolTest, DrawsWhatWasTypedAtTheScaleOfTheLayer) {
     expectDrawn(108, 0, "three inches");
 }
 
-struct ArrowTool : GeometryTool {
-    explicit ArrowTool(const ToolPlace& place) : GeometryTool(place) { arrowsChangeDiameter_ = true; }
-    void increaseDiameter() override { ++value; }
-    void decreaseDiameter() override { --value; }
-    int value = 0;
-};
-
 TEST_F(LineToolTest, ArrowsChangeValuesOfTheChosenToolAlone) {
-    ArrowTool* arrows = nullptr;
-    inMessage([&] {
-        plugin::Localizer::instance()->addString("ArrowsTipKey", plugin::english, "Arrows");
-        arrows = plugin::BaseTool::make<ArrowTool>(ToolPlace{kNoTool, kNoTool, "Arrows", 0, 0, 0});
-    });
+    const TestTool* arrows = make("Arrows", {.arrows = ToolTraits::Arrows::upAndDown});
+    host.chooseTool("Dov Line");
     const auto press = [&] {
         for (const char* key : {"up", "up", "down"}) host.key(key);
     };
     press();
-    EXPECT_EQ(arrows->value, 0);
+    EXPECT_EQ(arrows->diameter, 0);
     for (const int value : {1, 2}) {
         host.chooseTool("Arrows");
         press();
-        EXPECT_EQ(arrows->value, value);
+        EXPECT_EQ(arrows->diameter, value);
         host.chooseTool("Dov Line");
         press();
-        EXPECT_EQ(arrows->value, value);
+        EXPECT_EQ(arrows->diameter, value);
     }
 }
 

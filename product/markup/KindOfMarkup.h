@@ -1,0 +1,77 @@
+#pragma once
+
+#include "product/events/Events.h"
+#include "product/markup/Keys.h"
+#include "product/markup/MarkupData.h"
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+namespace kel::dv {
+
+class MarkupArt;
+
+/// Where the recorded clicks of a markup go when its tool draws it again.
+enum class RedrawClicks {
+    onSegments,  ///< On the segments that were clicked, of art that still exists.
+    onArt,       ///< In art that still exists.
+    anywhere
+};
+
+/// The clicks that must have brought their art along for a pasted copy to stay live.
+enum class NeededLinks { none, firstTwo, all };
+
+/// Where a markup has the texts that the user may edit.
+enum class MarkupTexts {
+    none,
+    topmost,
+    lowest,
+    lowestTwo,  ///< The record joins them with `markupOriginalTextDelimiter`.
+    ofPieces    ///< One for each click, in the order of drawing, loose or each in a group of its own.
+};
+
+/// A key that changes what is drawn. Its state is kept in the record, and counts again at every redraw.
+struct RecordedKey {
+    bool Keys::*key;
+    std::function<bool(const MarkupData&)> wasHeld;
+    std::function<void(MarkupData&, bool held)> record;
+};
+
+/// All that recording, redrawing and pasting need to know of a kind of markup. It stands in the file of its tool:
+///
+///     const KindOfMarkup angleKind{
+///         .type = MarkupData::AngleDim,
+///         .keys = {{&Keys::control, &MarkupData::angleDimFlipSides, &MarkupData::setAngleDimFlipSides}},
+///         .gestureEnd = pointOnArc,
+///     };
+struct KindOfMarkup {
+    using Point = plugin::ArtboardPoint;
+
+    MarkupData::Type type;
+    RedrawClicks clicks = RedrawClicks::onSegments;
+    NeededLinks neededLinks = NeededLinks::all;
+    std::vector<RecordedKey> keys = {};
+    MarkupTexts texts = MarkupTexts::topmost;
+    /// Whether new markup takes the document's next letter or number.
+    bool numbered = true;
+    /// Where the gesture has to end for the markup to be drawn again in its place, with the measured art as it is now.
+    /// The markup has at least one click. It answers nothing when the art no longer tells; see GestureEnd.h.
+    std::optional<Point> (*gestureEnd)(const MarkupArt&) = nullptr;
+    /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds
+    /// none, the clicks move with the box of the markup.
+    std::vector<Point> (*clicksInPieces)(const MarkupArt&) = nullptr;
+    /// Notices changes of the measured art that leave its box, its area and the clicked places as they were.
+    bool (*isOutdated)(const MarkupArt&) = nullptr;
+
+    MarkupFamily family() const { return type >= MarkupData::Bubble ? MarkupFamily::label : MarkupFamily::dimension; }
+
+    /// Null for a type that no tool knows: such markup stays as it is.
+    static const KindOfMarkup* of(MarkupData::Type);
+    static const KindOfMarkup* of(const MarkupArt&);
+    /// Makes a kind known until it is withdrawn. Its tool does both.
+    static void enter(const KindOfMarkup&);
+    static void withdraw(const KindOfMarkup&);
+};
+
+}  // namespace kel::dv

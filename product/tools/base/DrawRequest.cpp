@@ -1,0 +1,187 @@
+#include "product/tools/base/DrawRequest.h"
+
+#include "framework/host/HostWatch.h"
+#include "framework/host/values/DraftingGeometry.h"
+#include "product/markup/DocumentData.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/units/Scale.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::dv {
+
+class KeptHits {
+public:
+    template <class Test>
+    HitData at(const ArtboardPoint& point, HitData::HitRequest request, const Test& test) {
+        for (const Kept& kept : kept_)
+            if (kept.point == point && kept.request == request) return kept.hit;
+        const plugin::HostWatch watch;
+        HitData hit = test();
+        if (!watch.failed()) kept_.push_back({point, request, hit});
+        return hit;
+    }
+
+private:
+    struct Kept {
+        ArtboardPoint point;
+        HitData::HitRequest request;
+        HitData hit;
+    };
+    std::vector<Kept> kept_;
+};
+
+namespace {
+
+/// The topmost hit whose art is not passed over.
+template <class Condition>
+HitData firstHit(const ArtboardPoint& point, HitData::HitRequest request, const Condition& passOver) {
+    for (HitData& hit : HitData::all(point, request, hitTolerance, true))
+        if (!passOver(*hit.art())) return std::move(hit);
+    return HitData::none(point);
+}
+
+bool liesIn(const Art& art, const Art& group) {
+    for (std::unique_ptr<Art> around = art.clone(); around; around = around->parent())
+        if (around->sameAs(&group)) return true;
+    return false;
+}
+
+/// The line from the last click that stands upright on the first two must not cross what lies before it.
+bool lastClickGoesOn(const std::vector<Click>& clicks) {
+    const ArtboardPoint &first = clicks[0].down, &last = clicks.back().down;
+    const Angle along = first ^ clicks[1].down;
+    const ArtboardPoint foot = plugin::triangulate(clicks[1].down, last, along);
+    constexpr double beyond = 72, tolerance = 1e-6;
+    const bool inLine = last.closeTo(foot, tolerance);
+    const ArtboardPoint end = foot.move(beyond, inLine ? along + Angle::Pi() / 2 : last ^ foot);
+    return std::none_of(clicks.begin() + 1, clicks.end() - 1, [&](const Click& click) {
+        ArtboardPoint crossing;
+        bool within = false;
+        return plugin::findIntersectionPointWithin(last, end, first, click.down, crossing, within) && within;
+    });
+}
+
+}  // namespace
+
+const DimensionStyle& DrawRequest::dimensionStyle() const {
+    return givenDimensionStyle ? *givenDimensionStyle : currentDimensionStyle();
+}
+
+const LabelStyle& DrawRequest::labelStyle() const { return givenLabelStyle ? *givenLabelStyle : currentLabelStyle(); }
+
+// Hits
+
+HitData DrawRequest::hit(std::size_t click, HitData::HitRequest request) const {
+    const Click& clicked = clicks.at(click);
+    if (clicked.givenHit) return *clicked.givenHit;
+    if (!keptHits) keptHits = std::make_shared<KeptHits>();
+    return keptHits->at(clicked.down, request, [&] { return hitAt(clicked.down, request); });
+}
+
+std::vector<HitData> DrawRequest::hits(HitData::HitRequest request) const {
+    std::vector<HitData> all;
+    for (std::size_t click = 0; click < clicks.size(); ++click) all.push_back(hit(click, request));
+    return all;
+}
+
+HitData DrawRequest::cursorHit(HitData::HitRequest request) const {
+    return redrawn ? HitData::none(cursor) : hitAt(cursor, request);
+}
+
+HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request) const {
+    if (!redrawn) return {nullptr, point, request, hitTolerance, true};
+    return firstHit(point, request, [this](const Art& art) { return liesIn(art, *redrawn); });
+}
+
+HitData hitBeneathMarkup(const ArtboardPoint& point, HitData::HitRequest request) {
+    return firstHit(point, request, [](const Art& art) { return MarkupArt(&art).isMarkupArtChild(); });
+}
+
+bool hitArtIsMarkupArt(const Art* art) {
+    const std::unique_ptr<MarkupArt> markup = art ? MarkupArt(art).markupArtParent() : nullptr;
+    return markup && !markup->markupData()->canBeMarkedUp();
+}
+
+// Checks of the clicks
+
+std::optional<double> DrawRequest::clicksSameScale(bool missesAllowed) const {
+    std::optional<double> common;
+    for (const HitData& clicked : hits()) {
+        if (!clicked.hit() && missesAllowed) continue;
+        if (!clicked.hit()) return {};
+        const double scale = drawingScale(clicked.art());
+        if (common && !Scale::sameFactor(*common, scale)) return {};
+        if (!common) common = scale;
+    }
+    return common ? *common : drawingScale(nullptr);
+}
+
+bool DrawRequest::clicksInSameDirection(ClickDirection direction) const {
+    if (clicks.size() < 3) return true;
+    if (direction == ClickDirection::inclined) return lastClickGoesOn(clicks);
+    const auto coordinate = direction == ClickDirection::horizontal ? &ArtboardPoint::x : &ArtboardPoint::y;
+    const auto forward = [&](std::size_t i) { return clicks[i].down.*coordinate > clicks[i - 1].down.*coordinate; };
+    for (std::size_t step = 2; step < clicks.size(); ++step)
+        if (forward(step) != forward(1)) return false;
+    return true;
+}
+
+bool DrawRequest::anyClickHitMarkupArt() const {
+    return std::ranges::any_of(hits(HitData::anchorsAndSegments),
+                               [](const HitData& clicked) { return hitArtIsMarkupArt(clicked.art()); });
+}
+
+bool DrawRequest::badArtDirection(bool useX) const {
+    const std::vector<HitData> all = hits();
+    const HitData& first = all.front();
+    if (!first.hit() || first.art()->artType() != kPathArt) return false;
+    const auto coordinate = useX ? &ArtboardPoint::x : &ArtboardPoint::y;
+    return std::ranges::all_of(
+        all, [&](const HitData& one) { return one.point().*coordinate == first.point().*coordinate; });
+}
+
+bool DrawRequest::clicksCoincide() const {
+    constexpr double tolerance = 0.0001;
+    return std::any_of(clicks.begin() + 1, clicks.end(),
+                       [this](const Click& click) { return click.down.closeTo(clicks.front().down, tolerance); });
+}
+
+ArtboardRect DrawRequest::draggedBox(bool fromCenter) const {
+    ArtboardPoint from = clicks.front().down, to = cursor;
+    hit(0, HitData::AnchorHitRequest).snapForHitType(HitData::AnchorHit, from);
+    cursorHit(HitData::AnchorHitRequest).snapForHitType(HitData::AnchorHit, to);
+
+    ArtboardPoint size = to - from;
+    if (fromCenter) size *= 2;
+    if (keys.shift) {
+        const double side = std::max(std::abs(size.x), std::abs(size.y));
+        size = {to.x > from.x ? side : -side, to.y > from.y ? side : -side};
+    }
+    if (fromCenter) from -= size / 2;
+    return ArtboardRect::XYWidthHeight(from.x, from.y, size.x, size.y);
+}
+
+// Variants
+
+DrawRequest DrawRequest::with(bool Keys::*key, bool held) const {
+    DrawRequest other = *this;
+    other.keys.*key = held;
+    return other;
+}
+
+DrawRequest DrawRequest::withClicks(std::vector<Click> others) const {
+    DrawRequest other = *this;
+    other.clicks = std::move(others);
+    other.clicks.back().up = cursor;
+    return other;
+}
+
+DrawRequest DrawRequest::draggedTo(const ArtboardPoint& end) const {
+    DrawRequest other = *this;
+    other.clicks.back().up = other.cursor = end;
+    return other;
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "framework/art/HitData.h"
+#include "product/markup/Keys.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace kel::dv {
+
+class DimensionStyle;
+class LabelStyle;
+class MarkupArt;
+
+// The words that every tool uses.
+using plugin::Angle;
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
+using plugin::HitData;
+using plugin::PathSegPoint;
+
+/// How far from art a click may lie and still hit it, in view pixels.
+inline constexpr double hitTolerance = 2;
+
+/// One press of the mouse button, with its release.
+struct Click {
+    /// A click without a drag.
+    Click(const ArtboardPoint& at) : down(at), up(at) {}
+    Click(const ArtboardPoint& down, const ArtboardPoint& up) : down(down), up(up) {}
+    /// A click that hits this, whatever lies there and whatever is asked for.
+    Click(const HitData& hit) : down(hit.point()), up(hit.point()), givenHit(hit) {}
+
+    ArtboardPoint down;
+    /// While the button is still held, this is the cursor.
+    ArtboardPoint up;
+    std::optional<HitData> givenHit;
+    /// In a dimension of several pieces, the custom text of the piece that starts at this click.
+    std::optional<std::string> text;
+};
+
+/// The hit tests of clicks. A drag asks for the same ones at every step.
+class KeptHits;
+
+/// All inputs of one drawing. A tool cannot tell whether they come from the mouse, from typed values, from another tool
+/// or from the records of a markup, and reads nothing else of the gesture.
+///
+/// Hit tests see what the drawing has added so far, so a tool asks for its hits before it draws.
+struct DrawRequest {
+    enum class ClickDirection { horizontal = 1, vertical, inclined };
+
+    /// There is at least one.
+    std::vector<Click> clicks = {};
+    /// Where the last click is dragged to, or was released.
+    ArtboardPoint cursor = {};
+    Keys keys = {};
+    /// A preview lasts until the next mouse message. It stores no records and uses up no numbers.
+    bool preview = false;
+    /// Whether the new art is selected.
+    bool selects = true;
+    /// The markup that this drawing replaces. Hit tests pass over it, and the new one takes its layer and its number.
+    const MarkupArt* redrawn = nullptr;
+    // The styles to draw markup in; null stands for the current one.
+    const DimensionStyle* givenDimensionStyle = nullptr;
+    const LabelStyle* givenLabelStyle = nullptr;
+    mutable std::shared_ptr<KeptHits> keptHits = nullptr;
+
+    const DimensionStyle& dimensionStyle() const;
+    const LabelStyle& labelStyle() const;
+
+    /// What lies under the press of a click.
+    HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
+    std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
+    /// What lies under the cursor. In a redraw that is nothing, so that markup does not creep to what lies near it.
+    HitData cursorHit(HitData::HitRequest) const;
+    HitData hitAt(const ArtboardPoint&, HitData::HitRequest) const;
+
+    /// The scale of the art under all clicks; nothing when they differ. If no click hit art, it is the current layer's.
+    std::optional<double> clicksSameScale(bool missesAllowed) const;
+    /// Whether no click goes back.
+    bool clicksInSameDirection(ClickDirection) const;
+    bool anyClickHitMarkupArt() const;
+    /// Whether the first click hit a path, and all have the same x (or y): a dimension would measure nothing.
+    bool badArtDirection(bool useX) const;
+    /// Whether a later click lies on top of the first.
+    bool clicksCoincide() const;
+
+    /// The box from the first click to the cursor, or about the first click; both snap to anchors. Shift makes it a
+    /// square. Its width and height have signs.
+    ArtboardRect draggedBox(bool fromCenter) const;
+
+    // The same drawing with one difference, for handing it on to another tool.
+    [[nodiscard]] DrawRequest with(bool Keys::*key, bool held) const;
+    /// The last click is dragged to the cursor.
+    [[nodiscard]] DrawRequest withClicks(std::vector<Click>) const;
+    [[nodiscard]] DrawRequest draggedTo(const ArtboardPoint&) const;
+};
+
+/// Whether the art is, or lies in, markup that cannot be measured. Null is not.
+bool hitArtIsMarkupArt(const Art*);
+/// The hit test of the tools that change art: it passes over all dimensions and labels.
+HitData hitBeneathMarkup(const ArtboardPoint&, HitData::HitRequest = HitData::allButGuides);
+
+}  // namespace kel::dv

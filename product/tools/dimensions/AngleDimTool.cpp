@@ -1,0 +1,131 @@
+#include "product/tools/dimensions/AngleDimTool.h"
+
+#include "framework/art/Draw.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/values/DraftingGeometry.h"
+#include "product/markup/GestureEnd.h"
+#include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/pieces/Pieces.h"
+#include "product/tools/pieces/Terminators.h"
+#include "product/units/Formatting.h"
+
+namespace kel::dv {
+
+namespace {
+
+constexpr Angle quarterTurn = Angle::Pi() / 2;
+
+/// The cursor lay where the recorded directions from both clicks cross.
+std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
+    if (markup.sourceArtData().size() < 2) return {};
+    const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
+    const ArtboardPoint from = first.ptOnSegAtTValue(), to = second.ptOnSegAtTValue();
+    ArtboardPoint end = gestureEnd::offset(from, first);
+    plugin::findIntersectionPoint(from, ArtboardPoint(end), to, gestureEnd::offset(to, second), end);
+    return end;
+}
+
+const KindOfMarkup angleKind{
+    .type = MarkupData::AngleDim,
+    .keys = {{&Keys::control, &MarkupData::angleDimFlipSides, &MarkupData::setAngleDimFlipSides},
+             {&Keys::option, &MarkupData::angleDimHideWitnessLines, &MarkupData::setAngleDimHideWitnessLines}},
+    .gestureEnd = pointOnArc,
+};
+
+/// The arc of the dimension. It runs counter-clockwise from one leg to the other.
+struct Arc {
+    ArtboardPoint vertex;
+    double radius;
+    Angle from, to;
+
+    Angle sweep() const { return (to - from).range0To2Pi(); }
+    ArtboardPoint at(const Angle& direction) const { return vertex.move(radius, direction); }
+    ArtboardPoint middle() const { return at(from + sweep() / 2); }
+};
+
+/// The direction from the vertex to the clicked place. Averaging with its neighbours gives a click on the vertex one.
+Angle averagedAngle(const HitData& hit, const plugin::Bezier& leg, const ArtboardPoint& vertex) {
+    constexpr double step = 0.001;
+    return vertex ^ ((hit.point() + leg.evaluate(hit.tValue() - step) + leg.evaluate(hit.tValue() + step)) / 3);
+}
+
+void drawArc(const Arc& arc, const NewMarkup& markup) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const AIPathStyle look = style.pathStyle();
+    const ArtboardPoint start = arc.at(arc.from), end = arc.at(arc.to);
+    plugin::draw::arc(arc.vertex, start, end, &markup.art(), &look)->setCenterPointVisible(false);
+    if (const double length = style.lineExtension(); length > 0) {
+        constexpr auto name = "Radodedavuruz_DimensionLineExtArtStrKey";
+        draw::piece({start, start.move(length, arc.from - quarterTurn)}, look, markup.art(), name);
+        draw::piece({end, end.move(length, arc.to + quarterTurn)}, look, markup.art(), name);
+    }
+}
+
+/// The text stands a little beyond the point, and grows away from the vertex.
+void drawText(const std::string& text, const ArtboardPoint& at, const ArtboardPoint& vertex, const NewMarkup& markup) {
+    using Pin = plugin::BoundsPinPointType;
+    constexpr Pin pinOfQuadrant[] = {Pin::bottomLeft, Pin::bottomRight, Pin::topRight, Pin::topLeft};
+    constexpr double gap = 9;
+    const DimensionStyle& style = markup.dimensionStyle();
+    const Angle outwards = vertex ^ at;
+    const bool onLeft = outwards.secondQuadrant() || outwards.thirdQuadrant();
+    plugin::draw::text(text, at, style.font()->face(), style.font()->size(),
+                       onLeft ? ATE::rightJustified : ATE::leftJustified, style.color(), &markup.art())
+        ->move(at.move(gap, outwards), pinOfQuadrant[outwards.quadrantNumber() - 1], false);
+}
+
+void drawAngle(const ArtboardPoint& vertex, const Angle (&legs)[2], const DrawRequest& request, NewMarkup& markup) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const Arc between{vertex, vertex | request.cursor, legs[0], legs[1]};
+    const bool cursorBetween =
+        ((vertex ^ request.cursor) - legs[0]).range0To2Pi().asRadians() < between.sweep().asRadians();
+    const bool forwards = cursorBetween != request.keys.control;
+    const Arc arc = forwards ? between : Arc{vertex, between.radius, legs[1], legs[0]};
+
+    if (!request.keys.option)
+        for (const Angle& leg : legs)
+            draw::piece({vertex, vertex.move(arc.radius + style.witnessExtension(), leg)}, style.witnessPathStyle(),
+                        markup.art());
+    drawArc(arc, markup);
+    const Angle intoArc = forwards ? quarterTurn : -quarterTurn;
+    draw::terminator(arc.at(legs[0]), style, legs[0] + intoArc, markup.art());
+    draw::terminator(arc.at(legs[1]), style, legs[1] - intoArc, markup.art());
+
+    SourceArtData &first = markup.click(0), &second = markup.click(1);
+    const std::string text =
+        draw::shownText(formatAngle(arc.sweep(), Angle::degrees, style.units()->precision()), markup, first);
+    drawText(text, request.keys.control ? arc.middle() : request.cursor, vertex, markup);
+    second.setOriginalText(text);
+    second.setOriginalAlphaValue(first.originalAlphaValue());
+    second.setOriginalNumericValue(first.originalNumericValue());
+}
+
+}  // namespace
+
+AngleDimTool::AngleDimTool(const ToolPlace& place) : Single(place, ToolTraits{.clicks = 2}, angleKind) {}
+
+Outcome AngleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const std::vector<HitData> hits = request.hits();
+    if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseWithoutArtwork();
+    if (hitArtIsMarkupArt(hits[0].art()) || hitArtIsMarkupArt(hits[1].art())) return refuse("ClickSourceArtOnlyKey");
+    const std::optional<plugin::Bezier> first = hits[0].bezier(), second = hits[1].bezier();
+    if (!first || !second || first->curved() || second->curved()) return refuse("AngleDimToolStraightPathsOnlyKey");
+    ArtboardPoint vertex;
+    if (!plugin::findIntersectionPoint(first->startPoint(), first->endPoint(), second->startPoint(), second->endPoint(),
+                                       vertex))
+        return refuse("NoParallelPathsKey");
+    constexpr double leastRadius = 1e-6;
+    if ((vertex | request.cursor) < leastRadius) return nothingDrawn();
+
+    NewMarkup& markup = beginMarkup(request, edit);
+    for (const HitData& hit : hits) {
+        SourceArtData& click = markup.addClick(hit);
+        click.setDistance(hit.point() | request.cursor);
+        click.setAngle(hit.point() ^ request.cursor);
+    }
+    drawAngle(vertex, {averagedAngle(hits[0], *first, vertex), averagedAngle(hits[1], *second, vertex)}, request,
+              markup);
+    return drawn();
+}
+
+}  // namespace kel::dv

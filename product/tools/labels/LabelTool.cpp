@@ -1,0 +1,48 @@
+#include "product/tools/labels/LabelTool.h"
+
+#include "product/tools/labels/LabelGesture.h"
+#include "product/tools/labels/LabelHead.h"
+
+namespace kel::dv {
+
+namespace {
+
+using Border = LabelStyle::Border;
+using Leader = LabelStyle::Leader;
+
+constexpr ToolTraits labelTraits{.styleKeys = {.leader = true, .border = true}};
+const KindOfMarkup labelKind = kindWithLeader(MarkupData::Label);
+
+}  // namespace
+
+LabelTool::LabelTool(const ToolPlace& place) : Single(place, labelTraits, labelKind) {}
+
+Outcome LabelTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const LabelGesture gesture(request);
+    if (hitArtIsMarkupArt(gesture.hit.art())) return refuse("ClickSourceArtOnlyKey");
+    const LabelStyle& style = request.labelStyle();
+    const bool hasShoulder = style.leaderType() == Leader::shoulder, hasBorder = style.borderShape() != Border::none;
+    const auto leader = LabelLeader::between(gesture.art, gesture.head, style.leaderType(), style, request.keys);
+
+    NewMarkup& markup = beginMarkup(request, edit);
+    draw::labelLeader(leader, markup);
+    const bool leadsLeft = leader.terminatorAngle.secondQuadrant() || leader.terminatorAngle.thirdQuadrant();
+    const auto text = draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, gesture.record(markup)),
+                                          leader.head, leadsLeft ? ATE::rightJustified : ATE::leftJustified, markup);
+
+    // A text without a border stands where a circle would put it.
+    const BorderPlan plan{.shape = hasBorder ? style.borderShape() : Border::circle,
+                          .stretched = style.borderShapeStretched(),
+                          .extendLeft = gesture.headIsLeft() != (hasShoulder && request.keys.control),
+                          .continuesLeader = request.keys.option && style.leaderType() == Leader::straight,
+                          .text = text->strokeBounds().size};
+    LabelBorder border = draw::labelHeadBorder(plan, leader, markup);
+    if (!hasShoulder) border.fitTo(leader, gesture.art, plan.shape);
+    if (!hasBorder) border.art->dispose();
+
+    text->reorder(kPlaceInsideOnTop, &markup.art());
+    text->move(border.center, plugin::BoundsPinPointType::midCenter, false);
+    return drawn();
+}
+
+}  // namespace kel::dv

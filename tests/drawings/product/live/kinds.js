@@ -1,0 +1,82 @@
+// What holds for every kind of markup. A new kind adds a row: its tool, the points of its gesture on the art that `art`
+// makes, its texts, and its texts once that art is twice as large.
+
+function corner() { return [document.path([[100, 300], [244, 300], [244, 156]])]; }
+function slope() { return [document.path([[100, 300], [316, 12]])]; }
+
+var kinds = [
+    {tool: "Horizontal Dimension - by Line", art: corner, points: [[172, 300], [172, 340]], texts: ['2.000"'], doubled: ['4.000"']},
+
+    {tool: "Vertical Dimension - by Line", art: corner, points: [[244, 200], [300, 228]], texts: ['2.000"'], doubled: ['4.000"']},
+
+    {tool: "Inclined Dimension - by Line", art: slope, points: [[208, 156], [248, 186]], texts: ['5.000"'], doubled: ['10.000"']},
+
+    {tool: "Angle Dimension", art: corner, points: [[150, 300], [244, 200], [200, 250]], keys: {control: true}, texts: ["270.000°"]},
+
+    {tool: "Label", art: corner, points: [[172, 300], [120, 380]], keys: {control: true}, texts: ["1"]},
+];
+
+function texts(markup) {
+    return document.all({type: "text"}).filter(function (text) {
+        for (var art = text; art; art = art.parent) if (art === markup) return true;
+        return false;
+    }).map(function (text) { return text.text; }).sort().join(" | ");
+}
+
+function moved(box, dx, dy) { return [box[0] + dx, box[1] + dy, box[2] + dx, box[3] + dy]; }
+
+/** Moves all measured art in one edit. */
+function moveArt(dx, dy) {
+    then(function () { document.find("measured group").move(dx, dy); });
+}
+
+kinds.forEach(function (kind) {
+    function check(count, box, wanted, when) {
+        when = kind.tool + ", " + when;
+        expect(allMarkup().length, count, "markup, " + when);
+        var found = allMarkup().filter(function (markup) { return !box || near(markup.bounds, box, 0.05); });
+        assert(found.length, when + ": at " + allMarkup()[0].bounds + " instead of " + box);
+        wanted = wanted.slice().sort().join(" | ");
+        assert(texts(found[0]) === wanted, when + ": " + texts(found[0]) + " instead of " + wanted);
+    }
+
+    app.newDocument({});
+    document.select(kind.art());
+    app.command("group");
+    document.selected[0].name = "measured group";
+    app.wait(2);
+    var empty = page();
+    then(function () { clickAndDrag(kind.tool, kind.points, kind.keys); });
+    check(1, null, kind.texts, "drawn");
+    var box = allMarkup()[0].bounds;
+    app.tool("Selection");
+
+    then(function () { app.command("undo"); });
+    assert(page() === empty, kind.tool + " is undone in one step");
+    then(function () { app.command("redo"); });
+
+    moveArt(30, 20);
+    check(1, moved(box, 30, 20), kind.texts, "moved");
+    moveArt(-30, -20);
+    check(1, box, kind.texts, "moved back");
+
+    then(function () { document.find("measured group").scale(2, 2, 100, 300); });
+    check(1, null, kind.doubled || kind.texts, "scaled");
+    then(function () { app.command("undo"); });
+    check(1, box, kind.texts, "scaling undone");
+
+    document.save("kind.svg");
+    document.close();
+    then(function () { app.open("kind.svg"); });
+    moveArt(5, 0);
+    check(1, moved(box, 5, 0), kind.texts, "reopened and moved");
+
+    document.select([document.find("measured group")].concat(allMarkup()));
+    app.command("copy");
+    then(function () { app.command("paste"); });
+    var copy = document.selected.filter(function (art) { return allMarkup().indexOf(art) < 0; })[0];
+    then(function () { copy.move(0, 200); });
+    check(2, moved(box, 15, 210), kind.texts, "copied with its art");
+    check(2, moved(box, 5, 0), kind.texts, "the original of a copy");
+    document.close();
+});
