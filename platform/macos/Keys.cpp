@@ -32,6 +32,7 @@ KeyboardMonitor::KeyboardMonitor() : queue_(std::make_unique<KeyQueue>()) {}
 KeyboardMonitor::~KeyboardMonitor() = default;
 
 bool KeyboardMonitor::open() {
+    ++macos::services().keyboardsOpened;
     if (macos::services().refuses("hid")) return false;
     const std::lock_guard lock(macos::threads().mutex());
     return queue_->open = true;

@@ -36,6 +36,8 @@ struct Services {
     };
     std::vector<PostedEvent> posted;
 
+    /// Views that were made; times that the keyboards were opened, on any thread.
+    std::atomic<int> views = 0, keyboardsOpened = 0;
     /// Guarded by the lock of the threads.
     std::map<std::string, ServiceFailure> failures;
     /// Whether this call is to fail.

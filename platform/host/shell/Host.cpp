@@ -5,6 +5,7 @@
 #include "platform/host/shell/commands/Commands.h"
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/text/Font.h"
+#include "platform/host/windows/Desktop.h"
 #include "platform/macos/Keys.h"
 #include "platform/macos/RunLoop.h"
 #include "platform/macos/Services.h"
@@ -180,6 +181,8 @@ void Host::unload() {
     for (const auto& [kind, count] : references()) leaks.push_back(kind + ": " + std::to_string(count));
     if (const std::size_t monitors = macos::stopKeyboardMonitors())
         leaks.push_back("keyboard monitors: " + std::to_string(monitors));
+    if (const std::size_t monitors = std::exchange(desktop().keyMonitors, {}).size())
+        leaks.push_back("key monitors: " + std::to_string(monitors));
     if (const std::size_t transfers = macos::web().abort()) leaks.push_back("transfers: " + std::to_string(transfers));
     if (const std::size_t calls = macos::runLoop().close()) leaks.push_back("delayed calls: " + std::to_string(calls));
     if (const std::size_t threads = macos::threads().remaining()) {
@@ -432,6 +435,8 @@ void Host::ticks(std::int64_t count) { schedule().advance(macos::clock().now() +
 // By force
 
 void Host::notify(const std::string& type) {
+    // From within a message of the plug-in it is nested in that message.
+    if (turns_.running() && !desktop().modal()) return turns_.sendNotification(type);
     turns_.run([&] { turns_.notify(type); });
 }
 
@@ -499,6 +504,7 @@ std::vector<std::string> Host::operations(const std::string& suite) const {
 }
 
 std::int64_t Host::calls(const std::string& suite, const std::string& operation) const {
+    if (suite == "system") return operation == "view" ? macos::services().views : macos::services().keyboardsOpened;
     SuiteTable* table = findSuite(suite);
     const BoundOperation* found = table ? table->operation(operation) : nullptr;
     return found ? found->calls : 0;

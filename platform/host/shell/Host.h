@@ -157,6 +157,7 @@ public:
     /// Counted references held by the plug-in, by kind.
     std::map<std::string, int> references() const;
     std::vector<std::string> operations(const std::string& suite) const;
+    /// Suite "system": how often a "view" was made, or the keyboards were opened ("hid").
     std::int64_t calls(const std::string& suite, const std::string& operation) const;
     /// What the plug-in still held when it was unloaded last, a line for each.
     std::vector<std::string> leaks;

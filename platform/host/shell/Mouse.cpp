@@ -1,6 +1,7 @@
 #include "platform/host/shell/Mouse.h"
 
 #include "platform/host/shell/Host.h"
+#include "platform/host/windows/Desktop.h"
 #include "platform/macos/Services.h"
 
 #include <cmath>
@@ -38,6 +39,7 @@ void Mouse::send(const char* selector, AIEventKind kind) {
 void Mouse::press(AIRealPoint point, std::uint16_t keys) {
     const bool underWay = down();
     held_ = true;
+    desktop().keyWindow = nullptr;
     place(point, keys);
     if (!underWay) send("AI Mouse Down", kEventDown);
 }
@@ -64,7 +66,7 @@ GesturePart Mouse::partOf(platform::PostedMouse kind) const {
 
 void Mouse::deliver(platform::PostedMouse kind, CGPoint screen) {
     const Document* document = host_.document();
-    if (!document || host_.panels().covers(screen)) return;
+    if (!document || desktop().covers(screen)) return;
     const AIPoint inView{static_cast<int>(std::lround(screen.x)) - View::corner.h,
                          static_cast<int>(std::lround(screen.y)) - View::corner.v};
     position_ = document->view().toDocument(inView);

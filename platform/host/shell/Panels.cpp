@@ -1,5 +1,9 @@
 #include "platform/host/shell/Panels.h"
 
+#include "platform/host/windows/Desktop.h"
+#include "platform/host/windows/TextLines.h"
+#include "platform/host/windows/cocoa/CocoaWindow.h"
+
 #include <algorithm>
 #include <fstream>
 #include <set>
@@ -8,11 +12,33 @@ namespace platform::host {
 
 namespace {
 
-constexpr int titleBar = 22;
-
 std::string listIn(const std::string& folder) { return folder + "/.shown-panels"; }
 
-double within(double value, double low, double high) { return std::max(low, std::min(value, high)); }
+/// Passes its events on to the procedures of its panel, for as long as that lives.
+class PanelWindow final : public CocoaWindow {
+public:
+    explicit PanelWindow(Panel& panel) : CocoaWindow(Kind::panel, panel.view), panel_(panel.handle()) {}
+
+    void visibilityChanged() override { tell(&Panel::visibilityChanged, visible()); }
+    void sizeChanged() override { tell(&Panel::sizeChanged); }
+    void chooseFlyout(const FlyoutItem& item) override { tell(&Panel::flyoutChosen, item.identifier); }
+
+    std::vector<FlyoutItem> flyout() const override {
+        Panel* panel = nullptr;
+        FlyoutMenu* menu = nullptr;
+        if (Panel::find(panel_, panel) || FlyoutMenu::find(panel->flyout, menu)) return {};
+        return menu->items;
+    }
+
+private:
+    template <class Procedure, class... Arguments>
+    void tell(Procedure Panel::*procedure, Arguments... arguments) const {
+        Panel* panel = nullptr;
+        if (!Panel::find(panel_, panel) && panel->*procedure) (panel->*procedure)(panel_, arguments...);
+    }
+
+    AIPanelRef panel_;
+};
 
 }  // namespace
 
@@ -21,28 +47,21 @@ FlyoutItem* FlyoutMenu::item(std::int32_t identifier) {
     return found == items.end() ? nullptr : &*found;
 }
 
-void Panel::show(bool wanted) {
-    if (shown == wanted) return;
-    shown = wanted;
-    if (visibilityChanged) visibilityChanged(handle(), wanted);
-}
+Panel::Panel(AISize minimum)
+    : view(ViewKind::container, {{}, {minimum.width, minimum.height}}), window(std::make_shared<PanelWindow>(*this)) {}
 
-void Panel::resize(AISize wanted) {
-    if (size.width == wanted.width && size.height == wanted.height) return;
-    size = wanted;
-    if (sizeChanged) sizeChanged(handle());
-}
+Panel::~Panel() { window->close(); }
 
-void Panel::dragTo(AISize wanted) {
-    if (!resizable) return;
-    const AISize limit = maximum.value_or(wanted);
-    resize({within(wanted.width, minimum.width, limit.width), within(wanted.height, minimum.height, limit.height)});
-}
+ControlBar::ControlBar(AISize size)
+    : view(ViewKind::container, {{}, {size.width, size.height}}),
+      window(std::make_shared<CocoaWindow>(ControlWindow::Kind::bar, view)) {}
+
+ControlBar::~ControlBar() { window->close(); }
 
 Error Panels::destroy(AIPanelRef handle) {
     Panel* panel = nullptr;
     if (const Error refused = Panel::find(handle, panel)) return refused;
-    panel->show(false);
+    panel->window->show(false);
     // Its last event may have destroyed it already.
     if (Panel::find(handle, panel)) return error::none;
     panels.remove_if([panel](const Panel& candidate) { return &candidate == panel; });
@@ -59,32 +78,27 @@ Error Panels::destroyFlyout(AIPanelFlyoutMenuRef handle) {
 }
 
 Panel* Panels::find(const std::string& title) {
-    const auto found = std::ranges::find(panels, title, [](const Panel& panel) { return panel.title.as_Platform(); });
+    const auto found =
+        std::ranges::find(panels, title, [](const Panel& panel) { return toBytes(panel.window->title); });
     return found == panels.end() ? nullptr : &*found;
-}
-
-bool Panels::covers(CGPoint screen) const {
-    return std::ranges::any_of(panels, [screen](const Panel& panel) {
-        const double x = screen.x - panel.position.h, y = screen.y - panel.position.v;
-        return panel.shown && x >= 0 && y >= 0 && x < panel.size.width && y < panel.size.height + titleBar;
-    });
 }
 
 void Panels::remember(const std::string& folder) const {
     std::ofstream list(listIn(folder));
-    for (const Panel& panel : panels)
-        if (panel.shown) list << panel.identifier.as_Platform() << '\n';
+    for (const ControlWindow* window : desktop().windows)
+        if (window->kind == ControlWindow::Kind::panel && window->visible()) list << window->name << '\n';
 }
 
 void Panels::restore(const std::string& folder) {
     std::set<std::string> shown;
     std::ifstream list(listIn(folder));
     for (std::string identifier; std::getline(list, identifier);) shown.insert(identifier);
-    std::vector<AIPanelRef> again;
-    for (const Panel& panel : panels)
-        if (shown.contains(panel.identifier.as_Platform())) again.push_back(panel.handle());
-    for (const AIPanelRef handle : again)
-        if (Panel* panel = nullptr; Panel::find(handle, panel) == error::none) panel->show(true);
+    std::vector<std::weak_ptr<ControlWindow>> again;
+    for (ControlWindow* window : desktop().windows)
+        if (window->kind == ControlWindow::Kind::panel && shown.contains(window->name))
+            again.push_back(window->weak_from_this());
+    for (const auto& panel : again)
+        if (const auto window = panel.lock()) window->show(true);
 }
 
 }  // namespace platform::host

@@ -1,22 +1,15 @@
 #pragma once
 
 #include "platform/host/document/HandleTable.h"
+#include "platform/host/windows/FlyoutItem.h"
 #include "platform/interface/suites/Interface.h"
+#include "platform/interface/system/Views.h"
 
 #include <list>
-#include <optional>
 #include <string>
 #include <vector>
 
 namespace platform::host {
-
-struct FlyoutItem {
-    std::int32_t identifier = 0;
-    ai::UnicodeString text;
-    bool separator = false;
-    /// 0 none, 1 check.
-    std::int32_t mark = 0;
-};
 
 struct FlyoutMenu : Handled<FlyoutMenu, AIPanelFlyoutMenuRef> {
     std::vector<FlyoutItem> items;
@@ -25,37 +18,33 @@ struct FlyoutMenu : Handled<FlyoutMenu, AIPanelFlyoutMenuRef> {
 };
 
 struct Panel : Handled<Panel, AIPanelRef> {
+    explicit Panel(AISize minimum);
+    ~Panel();
+
     SPPluginRef plugin = nullptr;
-    ai::UnicodeString identifier, title;
-    AISize minimum, size;
-    std::optional<AISize> maximum;
-    bool resizable = false, shown = false;
+    bool resizable = false;
     AIPanelFlyoutMenuRef flyout = nullptr;
     void* userData = nullptr;
-    AIPoint position;
     std::vector<std::int32_t> lightIcons, darkIcons;
     PanelVisibilityChanged visibilityChanged = nullptr;
     PanelSizeChanged sizeChanged = nullptr;
     PanelFlyoutChosen flyoutChosen = nullptr;
 
-    // Each tells the plug-in at once when it changes anything
-    void show(bool);
-    void resize(AISize);
-    /// By dragging its corner: within the limits.
-    void dragTo(AISize);
-    /// An item of the flyout menu; 0 nothing.
-    void choose(std::int32_t item) const {
-        if (flyoutChosen) flyoutChosen(handle(), item);
-    }
+    platform::View view;
+    /// Tells the plug-in at once when it is shown, hidden or resized.
+    std::shared_ptr<ControlWindow> window;
 };
 
 struct ControlBar : Handled<ControlBar, AIControlBarRef> {
+    explicit ControlBar(AISize);
+    ~ControlBar();
+
     SPPluginRef plugin = nullptr;
-    AISize size;
     std::int32_t minimumWidth = 0, maximumWidth = 0;
     void* userData = nullptr;
-    bool shown = false;
-    AIPoint position;
+
+    platform::View view;
+    std::shared_ptr<ControlWindow> window;
 };
 
 /// Panels with their flyout menus, and control bars.
@@ -65,8 +54,6 @@ public:
     Error destroyFlyout(AIPanelFlyoutMenuRef);
 
     Panel* find(const std::string& title);
-    /// Whether a shown panel lies at that point of the screen.
-    bool covers(CGPoint) const;
     /// Which panels are shown, from one run to the next.
     void remember(const std::string& folder) const;
     void restore(const std::string& folder);

@@ -1,6 +1,7 @@
 #include "platform/host/shell/Schedule.h"
 
 #include "platform/host/shell/Host.h"
+#include "platform/host/windows/Desktop.h"
 #include "platform/macos/RunLoop.h"
 
 #include <algorithm>
@@ -23,11 +24,13 @@ Timer* Schedule::nextTimer() {
 
 bool Schedule::runNextDue(macos::Clock::Time until) {
     constexpr macos::Clock::Time never = std::numeric_limits<macos::Clock::Time>::max();
-    Timer* timer = nextTimer();
+    const bool modal = desktop().modal();
+    Timer* timer = modal ? nullptr : nextTimer();
     const macos::Clock::Time timerDue = timer ? timer->due : never;
     // The run loop's own mode is not served while the mouse is held over a document.
-    const bool served = !host_.mouse().down();
-    const macos::Clock::Time callDue = served ? macos::runLoop().nextDue(kDefaultMode).value_or(never) : never;
+    const bool served = modal || !host_.mouse().down();
+    const RunLoopMode mode = desktop().tracking() ? kMouseTrackingMode : modal ? kModalPanelMode : kDefaultMode;
+    const macos::Clock::Time callDue = served ? macos::runLoop().nextDue(mode).value_or(never) : never;
     const macos::Clock::Time answerDue = macos::web().nextDue().value_or(never);
 
     const macos::Clock::Time due = std::min({timerDue, callDue, answerDue});
@@ -35,7 +38,7 @@ bool Schedule::runNextDue(macos::Clock::Time until) {
     macos::clock().set(std::max(due, macos::clock().now()));
     host_.turns().run([&] {
         if (due == timerDue) return send(*timer);
-        if (due == callDue) macos::runLoop().runDue(kDefaultMode);
+        if (due == callDue) macos::runLoop().runDue(mode);
     });
     return true;
 }

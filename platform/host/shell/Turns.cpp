@@ -1,6 +1,7 @@
 #include "platform/host/shell/Turns.h"
 
 #include "platform/host/shell/Host.h"
+#include "platform/host/windows/Desktop.h"
 #include "platform/macos/RunLoop.h"
 #include "platform/macos/Services.h"
 #include "platform/macos/Threads.h"
@@ -12,10 +13,16 @@ namespace platform::host {
 Turns::Turns(Host& host) : host_(host) {}
 
 void Turns::run(const std::function<void()>& action, GesturePart part) {
-    if (running_) return action();
+    if (running_) {
+        action();
+        if (desktop().modal()) settleModalRun();
+        return;
+    }
     running_ = true;
     runOne(action, part);
     settle();
+    // Only once, since a control may mark itself again while it is drawn.
+    if (drawWindows()) settle();
     running_ = false;
     if (fault_) std::rethrow_exception(std::exchange(fault_, nullptr));
 }
@@ -46,6 +53,21 @@ void Turns::settle() {
     }
     complain("The plug-in and the host went on for 1000 rounds without an end");
     queue_.clear();
+}
+
+void Turns::settleModalRun() {
+    for (;; macos::runLoop().runHandOver()) {
+        macos::threads().settle();
+        host_.web().serve();
+        if (!macos::runLoop().hasHandOver()) break;
+    }
+    desktop().display();
+}
+
+bool Turns::drawWindows() {
+    if (!desktop().needsDisplay()) return false;
+    runOne([] { desktop().display(); }, GesturePart::none);
+    return true;
 }
 
 bool Turns::sendNotification() {

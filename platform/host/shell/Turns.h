@@ -21,9 +21,12 @@ class Turns {
 public:
     explicit Turns(Host&);
 
-    /// Ends with all notifications sent, all hand-overs run and the overlay drawn. Inside another turn it just runs.
+    /// Ends with all notifications sent, all hand-overs run and the overlay drawn. Inside another turn it just runs,
+    /// followed in a modal run by what that serves.
     /// Throws what the action threw, or what went wrong meanwhile.
     void run(const std::function<void()>& action, GesturePart = GesturePart::none);
+
+    bool running() const { return running_; }
 
     /// Sent after the running turn, in the order of all types, each once.
     void notify(const std::string& type);
@@ -39,12 +42,14 @@ public:
 private:
     void runOne(const std::function<void()>& action, GesturePart);
     void settle();
+    void settleModalRun();
     // Each does one thing that waits, as a turn of its own, and answers whether there was any
     bool sendNotification();
     bool runHandOver();
     bool changeTool();
     bool deliverPostedMouse();
     bool drawOverlay();
+    bool drawWindows();
     void tell(const Differences&);
 
     Host& host_;

@@ -1,5 +1,7 @@
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/suites/MemberCalls.h"
+#include "platform/host/windows/ControlWindow.h"
+#include "platform/interface/system/Application.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,12 +14,26 @@ bool isSize(AISize size) {
     return std::isfinite(size.width) && std::isfinite(size.height) && size.width >= 0 && size.height >= 0;
 }
 
-/// A view, in the eyes of whoever gets it.
 template <class Object>
 Error platformView(Object& object, void** view) {
     if (!view) return error::badArgument;
-    *view = &object;
+    *view = &object.view;
     return error::none;
+}
+
+template <class Object>
+void showWindow(Object& object, AIBoolean shown) {
+    object.window->show(shown);
+}
+
+template <class Object>
+bool windowShown(Object& object) {
+    return object.window->visible();
+}
+
+template <class Object>
+void moveWindow(Object& object, AIPoint to) {
+    object.window->origin = {double(to.h), double(to.v)};
 }
 
 /// A panel may have none.
@@ -37,11 +53,11 @@ Error createPanel(Plugin& plugin, const ai::UnicodeString* identifier, const ai:
                   AIPanelRef* handle) {
     if (!identifier || !title || !handle || !isSize(minimum)) return error::badArgument;
     if (const Error refused = checkFlyout(flyout)) return refused;
-    Panel& panel = host().panels().panels.emplace_back();
+    Panel& panel = host().panels().panels.emplace_back(minimum);
     panel.plugin = plugin.handle();
-    panel.identifier = *identifier;
-    panel.title = *title;
-    panel.minimum = panel.size = minimum;
+    panel.window->name = identifier->as_Platform();
+    panel.window->title = title->units();
+    if (resizable) panel.window->maximum = mainScreenSize();
     panel.resizable = resizable;
     panel.flyout = flyout;
     panel.userData = userData;
@@ -62,15 +78,17 @@ Error setIcons(Panel& panel, const std::int32_t* light, const std::int32_t* dark
 
 Error resizePanel(Panel& panel, AISize size) {
     if (!isSize(size)) return error::badArgument;
-    panel.resize(size);
+    panel.window->resize({size.width, size.height});
     return error::none;
 }
 
 Error setMaximumSize(Panel& panel, AISize size) {
     if (!isSize(size)) return error::badArgument;
-    panel.maximum = size;
+    if (panel.resizable) panel.window->maximum = {size.width, size.height};
     return error::none;
 }
+
+AISize panelSize(Panel& panel) { return {panel.window->size().width, panel.window->size().height}; }
 
 void bindPanels() {
     SuiteBinding<AIPanelSuite> suite;
@@ -78,14 +96,14 @@ void bindPanels() {
     suite.bind<&AIPanelSuite::destroy, destroyPanel>("destroy");
     suite.bind<&AIPanelSuite::platformView, Ask<Panel, platformView<Panel>>{}>("platformView");
     suite.bind<&AIPanelSuite::userData, Get<&Panel::userData>{}>("userData");
-    suite.bind<&AIPanelSuite::show, Ask<Panel, [](Panel& panel, AIBoolean shown) { panel.show(shown); }>{}>("show");
-    suite.bind<&AIPanelSuite::shown, Get<&Panel::shown>{}>("shown");
+    suite.bind<&AIPanelSuite::show, Ask<Panel, showWindow<Panel>>{}>("show");
+    suite.bind<&AIPanelSuite::shown, Read<Panel, windowShown<Panel>>{}>("shown");
     suite.bind<&AIPanelSuite::setIcons, Ask<Panel, setIcons>{}>("setIcons");
     suite.bind<&AIPanelSuite::setSize, Ask<Panel, resizePanel>{}>("setSize");
-    suite.bind<&AIPanelSuite::size, Get<&Panel::size>{}>("size");
+    suite.bind<&AIPanelSuite::size, Read<Panel, panelSize>{}>("size");
     suite.bind<&AIPanelSuite::resize, Ask<Panel, resizePanel>{}>("resize");
     suite.bind<&AIPanelSuite::setMaximumSize, Ask<Panel, setMaximumSize>{}>("setMaximumSize");
-    suite.bind<&AIPanelSuite::move, Set<&Panel::position>{}>("move");
+    suite.bind<&AIPanelSuite::move, Ask<Panel, moveWindow<Panel>>{}>("move");
     suite.bind<&AIPanelSuite::setFlyoutMenu, Ask<Panel, setFlyoutMenu>{}>("setFlyoutMenu");
     suite.bind<&AIPanelSuite::onVisibilityChanged, Set<&Panel::visibilityChanged>{}>("onVisibilityChanged");
     suite.bind<&AIPanelSuite::onSizeChanged, Set<&Panel::sizeChanged>{}>("onSizeChanged");
@@ -109,7 +127,7 @@ Error append(FlyoutMenu& menu, FlyoutItem item) {
 }
 
 Error appendItem(FlyoutMenu& menu, std::int32_t identifier, const ai::UnicodeString* text) {
-    return text ? append(menu, {identifier, *text}) : error::badArgument;
+    return text ? append(menu, {identifier, text->units()}) : error::badArgument;
 }
 
 Error appendSeparator(FlyoutMenu& menu, std::int32_t identifier) { return append(menu, {identifier, {}, true}); }
@@ -170,9 +188,8 @@ void bindFlyouts() {
 Error createBar(Plugin& plugin, AISize size, std::int32_t minimum, std::int32_t maximum, void* userData,
                 AIControlBarRef* handle) {
     if (!handle || !isSize(size) || minimum > maximum) return error::badArgument;
-    ControlBar& bar = host().panels().bars.emplace_back();
+    ControlBar& bar = host().panels().bars.emplace_back(size);
     bar.plugin = plugin.handle();
-    bar.size = size;
     bar.minimumWidth = minimum;
     bar.maximumWidth = maximum;
     bar.userData = userData;
@@ -185,7 +202,7 @@ void destroyBar(ControlBar& bar) {
 }
 
 void setWidth(ControlBar& bar, std::int32_t width) {
-    bar.size.width = std::clamp(width, bar.minimumWidth, bar.maximumWidth);
+    bar.window->resize({double(std::clamp(width, bar.minimumWidth, bar.maximumWidth)), bar.window->size().height});
 }
 
 void bindControlBars() {
@@ -193,12 +210,12 @@ void bindControlBars() {
     suite.bind<&AIControlBarSuite::create, ByPlugin<createBar>{}>("create");
     suite.bind<&AIControlBarSuite::destroy, Ask<ControlBar, destroyBar>{}>("destroy");
     suite.bind<&AIControlBarSuite::platformView, Ask<ControlBar, platformView<ControlBar>>{}>("platformView");
-    suite.bind<&AIControlBarSuite::show, Set<&ControlBar::shown>{}>("show");
-    suite.bind<&AIControlBarSuite::shown, Get<&ControlBar::shown>{}>("shown");
+    suite.bind<&AIControlBarSuite::show, Ask<ControlBar, showWindow<ControlBar>>{}>("show");
+    suite.bind<&AIControlBarSuite::shown, Read<ControlBar, windowShown<ControlBar>>{}>("shown");
     suite.bind<&AIControlBarSuite::width,
-               Read<ControlBar, [](ControlBar& bar) { return std::lround(bar.size.width); }>{}>("width");
+               Read<ControlBar, [](ControlBar& bar) { return std::lround(bar.window->size().width); }>{}>("width");
     suite.bind<&AIControlBarSuite::setWidth, Ask<ControlBar, setWidth>{}>("setWidth");
-    suite.bind<&AIControlBarSuite::move, Set<&ControlBar::position>{}>("move");
+    suite.bind<&AIControlBarSuite::move, Ask<ControlBar, moveWindow<ControlBar>>{}>("move");
 }
 
 }  // namespace

@@ -29,8 +29,8 @@ FT_Library library() {
 /// Systems keep their fonts in folders of their own.
 std::string pathOf(const char* file) {
     namespace fs = std::filesystem;
-    const std::string usual = std::string("/usr/share/fonts/truetype/dejavu/") + file;
-    if (fs::exists(usual)) return usual;
+    for (const std::string usual : {"/usr/share/fonts/truetype/dejavu/", "/usr/share/fonts/truetype/droid/"})
+        if (fs::exists(usual + file)) return usual + file;
     std::error_code ignored;
     for (const char* folder : {"/usr/share/fonts", "/usr/local/share/fonts"})
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder, ignored))
@@ -73,6 +73,14 @@ struct Face {
 };
 
 namespace {
+
+/// Marks the glyphs of the second font, which has the Japanese and Chinese characters.
+constexpr std::uint32_t fallbackGlyph = 1 << 24;
+
+Face& fallbackFace() {
+    static Face& face = *new Face("DroidSansFallbackFull.ttf", false);
+    return face;
+}
 
 Face& faceFor(std::string_view name) {
     static const std::unique_ptr<Face> faces[] = {
@@ -148,13 +156,21 @@ double FontMeasure::width(std::u16string_view text) const {
     return width;
 }
 
-std::uint32_t FontMeasure::glyph(char32_t character) const { return face_.glyph(character); }
-double FontMeasure::advance(std::uint32_t glyph) const { return face_.advance(glyph) * size_; }
+std::uint32_t FontMeasure::glyph(char32_t character) const {
+    if (const std::uint32_t own = face_.glyph(character); own || character < 0x100) return own;
+    const std::uint32_t other = fallbackFace().glyph(character);
+    return other ? other | fallbackGlyph : 0;
+}
+
+double FontMeasure::advance(std::uint32_t glyph) const {
+    return (glyph & fallbackGlyph ? fallbackFace() : face_).advance(glyph & ~fallbackGlyph) * size_;
+}
 
 std::vector<GlyphContour> FontMeasure::outline(std::uint32_t glyph) const {
-    ContourBuilder contours{face_.unit * size_, face_.slanted ? slant : 0, {}, {}};
-    if (FT_Load_Glyph(face_.face, glyph, FT_LOAD_NO_SCALE) == 0)
-        FT_Outline_Decompose(&face_.face->glyph->outline, &outlineFunctions, &contours);
+    Face& source = glyph & fallbackGlyph ? fallbackFace() : face_;
+    ContourBuilder contours{source.unit * size_, face_.slanted ? slant : 0, {}, {}};
+    if (FT_Load_Glyph(source.face, glyph & ~fallbackGlyph, FT_LOAD_NO_SCALE) == 0)
+        FT_Outline_Decompose(&source.face->glyph->outline, &outlineFunctions, &contours);
     return std::move(contours.contours);
 }
 

@@ -17,7 +17,8 @@ struct GlyphContour {
 };
 
 /// Measures and outlines of a font at a size. Every font is shown in one open family; the words "Bold", "Italic" and
-/// "Oblique" in its name choose the face. Advance widths add up without kerning.
+/// "Oblique" in its name choose the face. Japanese and Chinese come from a second font. Advance widths add up without
+/// kerning.
 class FontMeasure {
 public:
     FontMeasure(std::string_view fontName, double size);
@@ -33,7 +34,7 @@ public:
 
     double width(std::u16string_view text) const;
 
-    /// 0 for a character that the family lacks.
+    /// 0 for a character that both fonts lack.
     std::uint32_t glyph(char32_t character) const;
     double advance(std::uint32_t glyph) const;
     std::vector<GlyphContour> outline(std::uint32_t glyph) const;

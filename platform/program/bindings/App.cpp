@@ -4,6 +4,7 @@
 #include "platform/program/bindings/HostValues.h"
 #include "platform/program/bindings/Options.h"
 #include "platform/program/bindings/Settings.h"
+#include "platform/program/bindings/Windows.h"
 
 #include <utility>
 
@@ -160,7 +161,8 @@ void command(Host& host, const std::string& name, std::optional<std::vector<doub
 
 host::Answer answerOf(const Value& value) {
     if (const auto* button = value.as<std::string>()) return *button;
-    if (const auto* function = value.as<Function>()) return calledByHost(*function);
+    if (const auto* function = value.as<Function>())
+        return calledByHost([use = *function](const List&) { return use({openDialog()}); });
     if (value.isNull()) return host::ColourAnswer{std::nullopt, false};
     const Value& accept = value["accept"];
     return host::ColourAnswer{Convert<AIColor>::from(value["color"]),

@@ -1,6 +1,7 @@
 #include "platform/program/bindings/Globals.h"
 
 #include "platform/program/bindings/HostValues.h"
+#include "platform/program/bindings/Windows.h"
 
 #include <chrono>
 #include <cmath>
@@ -40,8 +41,7 @@ double time(const Native&, const Function& function) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-Value noWindows(const Native&) { throw ScriptError("scripts reach no windows and controls yet"); }
-
+Native ui(const Native&) { return {&uiType(), nullptr}; }
 Native app(const Native&) { return {&appType(), nullptr}; }
 host::Document* currentDocument(const Native&) { return Host::running().document(); }
 void setCurrentDocument(const Native&, host::Document& document) {
@@ -50,9 +50,9 @@ void setCurrentDocument(const Native&, host::Document& document) {
 }
 
 const std::vector<Member> members = {
-    method("print", print),   method("assert", require), method("near", isNear),
-    method("time", time),     reading("app", app),       property("document", currentDocument, setCurrentDocument),
-    reading("ui", noWindows),
+    method("print", print), method("assert", require), method("near", isNear),
+    method("time", time),   reading("app", app),       property("document", currentDocument, setCurrentDocument),
+    reading("ui", ui),
 };
 
 }  // namespace

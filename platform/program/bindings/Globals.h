@@ -4,7 +4,7 @@
 
 namespace platform::program {
 
-/// What every script finds without asking: print, assert, near, time, app and document.
+/// What every script finds without asking: print, assert, near, time, app, document and ui.
 const ObjectType& globals();
 
 }  // namespace platform::program

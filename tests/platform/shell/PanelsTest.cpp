@@ -1,3 +1,4 @@
+#include "platform/host/windows/ControlWindow.h"
 #include "tests/platform/shell/ShellTest.h"
 
 namespace {
@@ -37,7 +38,7 @@ TEST_F(PanelsTest, TellsOfRealChangesAlone) {
         panels.setMaximumSize(panel, {300, 100});
     });
     EXPECT_THAT(events, ElementsAre("shown", "size"));
-    host.panels().find("Styles")->dragTo({1000, 1000});
+    host.panels().find("Styles")->window->dragTo({1000, 1000});
     AISize size;
     void* owner = nullptr;
     asPlugin([&] {
