@@ -1,5 +1,8 @@
 #pragma once
 
+#include "foundation/containers/Callback.h"
+
+#include <memory>
 #include <string>
 
 namespace kel::plugin {
@@ -11,6 +14,27 @@ bool setAlertsState(bool on);
 bool showMessageDialog(const std::string& text);
 bool showErrorDialog(const std::string& text);
 void beep();
+
+/// The button that closed a confirmation or a question. While alerts are off they answer `otherAnswer`, as a third
+/// button does, and run no callback.
+enum AlertAnswer : unsigned { otherAnswer = 1, secondButton = 2, firstButton = 3 };
+/// Runs when its button is pressed; may be null.
+using AlertCallback = std::unique_ptr<utils::Callback>;
+
+// Two buttons, by default OK and Cancel. Return presses the first. A button without a text is not shown.
+AlertAnswer showConfirmDialog(const std::string& message, const std::string& first, AlertCallback onFirst,
+                              const std::string& second, AlertCallback onSecond);
+AlertAnswer showConfirmDialog(const std::string& message, const std::string& first, const std::string& second);
+AlertAnswer showConfirmDialog(const std::string& message, AlertCallback onOK = {}, AlertCallback onCancel = {});
+
+// Three buttons, by default Yes, No and Cancel.
+AlertAnswer showQuestionDialog(const std::string& message, const std::string& first, AlertCallback onFirst,
+                               const std::string& second, AlertCallback onSecond, const std::string& third,
+                               AlertCallback onThird);
+AlertAnswer showQuestionDialog(const std::string& message, const std::string& first, const std::string& second,
+                               const std::string& third);
+AlertAnswer showQuestionDialog(const std::string& message, AlertCallback onYes = {}, AlertCallback onNo = {},
+                               AlertCallback onCancel = {});
 
 /// Alerts are on or off as long as it lives.
 class AlertsScope {

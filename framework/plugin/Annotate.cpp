@@ -7,6 +7,9 @@
 #include "framework/art/paint/Font.h"
 #include "framework/host/values/TextConversion.h"
 #include "framework/plugin/BasePlugin.h"
+#include "framework/ui/SystemBinding.h"
+
+#include <vector>
 
 namespace kel::plugin::annotate {
 
@@ -23,11 +26,15 @@ constexpr FontChoice fontChoices[] = {
 
 AIAnnotatorDrawer* drawer() { return BasePlugin::instance()->dispatcher()->annotationContext(); }
 
-bool textLine(const std::string& text, const Point& point) {
+bool textLine(const std::string& text, const Point& point, ATE::ParagraphJustification justification) {
+    // The host counts alignments as left, centre, right: so many halves of the width lie left of the point.
+    const int halves = justification == ATE::rightJustified ? 2 : justification == ATE::centreJustified ? 1 : 0;
+    constexpr int top = 0;
+    Rect bounds = textBounds(text, point);
+    bounds.origin.x -= bounds.size.width * halves / 2;
     const ai::UnicodeString line = stdStringToUString(text);
-    const AIRect area = textBounds(text, point).toAIRect();
-    constexpr int left = 0, top = 0;
-    return host::annotatorDrawer()->text(drawer(), &line, &area, left, top) == error::none;
+    const AIRect area = bounds.toAIRect();
+    return host::annotatorDrawer()->text(drawer(), &line, &area, halves, top) == error::none;
 }
 
 }  // namespace
@@ -42,16 +49,33 @@ bool rect(const Rect& rect, bool filled) {
     return drawer() && host::annotatorDrawer()->rectangle(drawer(), &area, filled) == error::none;
 }
 
-bool text(const std::string& text, const Point& point) {
+bool ellipse(const Rect& rect, bool filled) {
+    const AIRect area = rect.toAIRect();
+    return drawer() && host::annotatorDrawer()->ellipse(drawer(), &area, filled) == error::none;
+}
+
+bool polygon(const Point* corners, unsigned int count, bool filled) {
+    if (!drawer() || !corners) return false;
+    std::vector<AIPoint> points(count);
+    for (unsigned int i = 0; i < count; ++i) points[i] = corners[i].toAIPoint();
+    return host::annotatorDrawer()->polygon(drawer(), points.data(), static_cast<std::int32_t>(count), filled) ==
+           error::none;
+}
+
+bool image(short imageID, const Point& topLeft) {
+    return drawer() && systemBinding().drawImage(drawer(), imageID, topLeft);
+}
+
+bool text(const std::string& text, const Point& point, ATE::ParagraphJustification justification) {
     if (!drawer()) return false;
     const std::string unified = utils::stringReplaceAll(utils::stringReplaceAll(text, "\r\n", "\n"), "\r", "\n");
     std::vector<std::string> lines;
-    if (!utils::stringSplit(unified, "\n", lines)) return textLine(text, point);
+    if (!utils::stringSplit(unified, "\n", lines)) return textLine(text, point, justification);
 
     constexpr double lineHeights = 1.3;
     const double step = textBounds(lines.front(), point).size.height * lineHeights;
     for (std::size_t i = 0; i < lines.size(); ++i)
-        if (!textLine(lines[i], {point.x, point.y + step * static_cast<double>(i)})) return false;
+        if (!textLine(lines[i], {point.x, point.y + step * static_cast<double>(i)}, justification)) return false;
     return true;
 }
 
@@ -63,6 +87,14 @@ Rect textBounds(const std::string& text, const Point& point) {
     return {point.x + area.left, point.y + area.top, double(area.right) - area.left, double(area.bottom) - area.top};
 }
 
+Color color() {
+    AIRGBColor channels;
+    if (!drawer() || host::annotatorDrawer()->colour(drawer(), &channels) != error::none) return Color::black();
+    Color current(channels);
+    host::annotatorDrawer()->opacity(drawer(), &current.a);
+    return current;
+}
+
 void setColor(const Color& color) {
     if (!drawer()) return;
     const AIRGBColor channels = color.toAIRGBColor();
@@ -70,8 +102,20 @@ void setColor(const Color& color) {
     host::annotatorDrawer()->setOpacity(drawer(), color.a);
 }
 
+utils::Ref<Font> font() {
+    AIFontKey key = nullptr;
+    if (drawer()) host::annotatorDrawer()->font(drawer(), &key);
+    return key ? Font::acquire(key) : nullptr;
+}
+
 void setFont(const Font* font) {
     if (drawer() && font) host::annotatorDrawer()->setFont(drawer(), font->fontKey());
+}
+
+double fontSize() {
+    double size = 0;
+    if (drawer()) host::annotatorDrawer()->fontSize(drawer(), &size);
+    return size;
 }
 
 void setFontSize(double size) {

@@ -5,12 +5,13 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/host/HostFiles.h"
 #include "framework/persistence/Preferences.h"
-#include "framework/plugin/Alerts.h"
 #include "framework/plugin/BaseTool.h"
+#include "framework/plugin/SystemServices.h"
 #include "framework/ui/ControlBar.h"
 #include "framework/ui/MenuItem.h"
 #include "framework/ui/ModalDialog.h"
 #include "framework/ui/Panel.h"
+#include "framework/ui/SystemBinding.h"
 #include "localisation/Localizer.h"
 
 namespace kel::plugin {
@@ -18,6 +19,7 @@ namespace kel::plugin {
 BasePlugin::BasePlugin(SPPluginRef ref, std::string name) : ref_(ref), name_(std::move(name)) {
     runningPlugin = ref;
     Localizer::instance();
+    __createUtilDlog(ref_, name_);
 }
 
 BasePlugin::~BasePlugin() = default;
@@ -93,6 +95,7 @@ void BasePlugin::registerHandlers() {
 }
 
 int BasePlugin::shutdown() {
+    systemBinding().close();
     MenuItem::deleteAll();
     currentTool_ = nullptr;
     BaseTool::deleteAll();
@@ -116,7 +119,7 @@ std::string BasePlugin::notifierName(const std::string& prefix) const {
     return prefix + utils::stringReplaceAll(pluginFileName(), " ", "_");
 }
 
-void BasePlugin::genericError(int code) { showErrorDialog("General error: " + std::to_string(code)); }
+void BasePlugin::genericError(int code) { systemBinding().showGenericError("General error: " + std::to_string(code)); }
 
 void BasePlugin::addLocalizedStrings() {
     struct ButtonText {

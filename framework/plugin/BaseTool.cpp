@@ -4,6 +4,7 @@
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/BasePlugin.h"
+#include "framework/ui/SystemBinding.h"
 
 namespace kel::plugin {
 
@@ -29,13 +30,9 @@ std::unique_ptr<HitData> hitDataAt(const utils::Vector<ArtboardPoint>& clicks, u
 BaseTool::BaseTool(short group, short toolset, const std::string& title, const std::string& tip, short lightIconID,
                    short overIconID, short darkIconID)
     : lightIconID_(lightIconID), overIconID_(overIconID), darkIconID_(darkIconID) {
-    const AIAddToolData data{.title = title.c_str(),
-                             .tip = tip.c_str(),
-                             .normalIcon = lightIconID,
-                             .darkIcon = darkIconID,
-                             .sameGroupAs = group,
-                             .sameToolsetAs = toolset};
-    host::tool()->addTool(BasePlugin::instance()->pluginRef(), title.c_str(), &data, toolOptions, &handle_);
+    const AIAddToolData data{
+        .title = title.c_str(), .tip = tip.c_str(), .sameGroupAs = group, .sameToolsetAs = toolset};
+    handle_ = systemBinding().addTool(data, toolOptions, {lightIconID, overIconID, darkIconID});
 }
 
 BaseTool* BaseTool::withHandle(AIToolHandle handle) {

@@ -8,9 +8,10 @@
 
 namespace kel::plugin {
 
-/// Calls back when a single key goes down while the host is the active application, whatever has the focus. The system
-/// is listened to as long as there is any monitor, on a thread that sleeps in between: drags come and go quickly. Main
-/// thread only.
+class KeyWatch;
+
+/// Calls back when a single key goes down while the host is the active application, whatever has the focus. The
+/// keyboard is watched as long as there is any monitor. Main thread only.
 class KeypressMonitors {
 public:
     KeypressMonitors();
@@ -25,14 +26,13 @@ public:
     void keyDown(VirtualKey) const;
 
 private:
-    class Listener;
     struct Monitor {
         unsigned id;
         std::unique_ptr<utils::Callback> callback;
     };
 
     std::map<VirtualKey, Monitor> monitors_;
-    std::unique_ptr<Listener> listener_;
+    std::unique_ptr<KeyWatch> watch_;
 };
 
 }  // namespace kel::plugin

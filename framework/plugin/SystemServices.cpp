@@ -1,0 +1,22 @@
+#include "framework/plugin/SystemServices.h"
+
+#include "framework/ui/SystemBinding.h"
+
+#include <cmath>
+#include <utility>
+
+namespace kel::plugin {
+
+unsigned modifierKeysPressed() { return systemBinding().modifierKeysPressed(); }
+
+Size screenDimensions() { return systemBinding().screenDimensions(); }
+
+void scheduleCallback(std::unique_ptr<utils::Callback> callback, double seconds) {
+    constexpr double noDelay = 1e-6, shortestDelay = 0.001;
+    const double delay = std::abs(seconds);
+    if (callback) systemBinding().schedule(std::move(callback), delay > noDelay ? delay : shortestDelay);
+}
+
+void __createUtilDlog(SPPluginRef plugin, const std::string& pluginName) { systemBinding().open(plugin, pluginName); }
+
+}  // namespace kel::plugin
