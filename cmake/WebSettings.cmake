@@ -3,6 +3,12 @@
 set(DRAFTOVO_PRODUCT_PAGE "https://www.tallowick.example/draftovo" CACHE STRING "Where upgrades are bought")
 set(DRAFTOVO_TUTORIALS_PAGE "https://www.tallowick.example/draftovo/tutorials" CACHE STRING "The online tutorials")
 set(DRAFTOVO_SUPPORT_PAGE "https://www.tallowick.example/support" CACHE STRING "Technical support")
+set(DRAFTOVO_MAKER_SITE "https://www.tallowick.example" CACHE STRING "The maker's site")
+set(DRAFTOVO_JAPANESE_SITE "https://jp.tallowick.example" CACHE STRING "The Japanese distributor's site")
+set(DRAFTOVO_SUPPORT_EMAIL "support@tallowick.example" CACHE STRING "Where users write to")
+set(DRAFTOVO_JAPANESE_EMAIL "support@jp.tallowick.example" CACHE STRING "Where Japanese users write to")
+set(DRAFTOVO_SUPPORT_PHONE "800-555-0100" CACHE STRING "The number for calls from home")
+set(DRAFTOVO_INTERNATIONAL_PHONE "+1 202-555-0100" CACHE STRING "The number for calls from abroad")
 set(DRAFTOVO_KEY_HOST "key.tallowick.example" CACHE STRING "The host that hands out the service's key")
 set(DRAFTOVO_UPDATE_HOST "update.tallowick.example" CACHE STRING "The host of update checks and archives")
 set(DRAFTOVO_STATISTICS_HOST "statistics.tallowick.example" CACHE STRING "The host that counts starts and quits")
@@ -21,6 +27,12 @@ function(draftovo_web_settings bundle)
     "productPage": "@DRAFTOVO_PRODUCT_PAGE@",
     "tutorialsPage": "@DRAFTOVO_TUTORIALS_PAGE@",
     "supportPage": "@DRAFTOVO_SUPPORT_PAGE@",
+    "makerSite": "@DRAFTOVO_MAKER_SITE@",
+    "japaneseSite": "@DRAFTOVO_JAPANESE_SITE@",
+    "supportEmail": "@DRAFTOVO_SUPPORT_EMAIL@",
+    "japaneseEmail": "@DRAFTOVO_JAPANESE_EMAIL@",
+    "supportPhone": "@DRAFTOVO_SUPPORT_PHONE@",
+    "internationalPhone": "@DRAFTOVO_INTERNATIONAL_PHONE@",
     "keyHost": "@KEY_HOST@",
     "updateHost": "@UPDATE_HOST@",
     "statisticsHost": "@STATISTICS_HOST@",

@@ -9,9 +9,12 @@
 #include "product/app/DelayedSteps.h"
 #include "product/app/DocumentEvents.h"
 #include "product/app/DrawingAids.h"
+#include "product/app/PluginMenuItems.h"
 #include "product/app/ToolPalette.h"
 #include "product/app/web/NetSessionsTimer.h"
 #include "product/app/web/PluginNetworking.h"
+#include "product/app/web/WebSettings.h"
+#include "product/forms/PluginDialogs.h"
 #include "product/markup/DocumentData.h"
 #include "product/panels/guides/DovguidesPanel.h"
 #include "product/settings/KeyMap.h"
@@ -25,6 +28,20 @@
 namespace kel::dv {
 
 using plugin::Illustrator;
+
+namespace {
+
+/// Users of the Japanese product are looked after by the distributor there.
+Contacts contacts() {
+    const WebSettings web = WebSettings::read();
+    const bool inJapan = userPrefs().runtimeLanguage() == japaneseLanguage;
+    return {.site = inJapan ? web.japaneseSite : web.makerSite,
+            .email = inJapan ? web.japaneseEmail : web.supportEmail,
+            .phone = web.supportPhone,
+            .internationalPhone = web.internationalPhone};
+}
+
+}  // namespace
 
 Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
     migratePrefsFile();
@@ -52,10 +69,10 @@ int Plugin::startup() {
     networking_->runGetPublicKeyClient();
     if (!loadPrefs()) return noPreferences;
     stampVersion();
-    createMenuItems();
+    menuItems_ = std::make_unique<PluginMenuItems>();
     userSettings().loadRecords(*preferences());
-    panels().create();
-    createDialogs();
+    panels().create([this](const std::string& name) { return menuItems_->panelItem(name); });
+    dialogs_ = std::make_unique<PluginDialogs>();
     createTools();
     savePrefs();
     documentEvents_ = std::make_unique<DocumentEvents>();
@@ -107,12 +124,16 @@ void Plugin::stampVersion() {
 
 int Plugin::postStartup() {
     if (const int failed = BasePlugin::postStartup()) return failed;
-    populatePanels();
+    panels().populate();
     if (running()) drawingAids_->showRulers(Dovguides()->settings()->rulersVisible());
     savePrefs();
-    buildDialogs();
+    if (dialogs_) dialogs_->__createAll(contacts());
     if (running() && !netSessionsTimer_) netSessionsTimer_ = std::make_unique<NetSessionsTimer>(*networking_);
     return success;
+}
+
+void Plugin::updateMenuItems() {
+    if (menuItems_) menuItems_->update();
 }
 
 int Plugin::preShutdown() {
@@ -120,7 +141,7 @@ int Plugin::preShutdown() {
     if (networking_) networking_->runMetricsQuitClient();
     savePrefs();
     if (const int failed = BasePlugin::preShutdown()) return failed;
-    panels() = {};
+    panels().destroy();
     return success;
 }
 
@@ -131,8 +152,10 @@ int Plugin::shutdown() {
 
 void Plugin::deleteOwnObjects() {
     netSessionsTimer_.reset();
+    panels().destroy();
+    dialogs_.reset();
     networking_.reset();
-    panels() = {};
+    menuItems_.reset();
     userSettings() = {};
     // Documents that close after the panels have gone leave theirs behind.
     DocumentData::deleteInstance();

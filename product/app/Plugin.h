@@ -11,6 +11,8 @@ class DelayedSteps;
 class DocumentEvents;
 class DrawingAids;
 class NetSessionsTimer;
+class PluginDialogs;
+class PluginMenuItems;
 class PluginNetworking;
 class Tool;
 
@@ -33,6 +35,7 @@ public:
     int preShutdown() override;
     int shutdown() override;
     void addLocalizedStrings() override;
+    void updateMenuItems() override;
 
     /// Null before start-up has loaded them.
     PluginPrefs* envPrefs() const { return userSettings().prefs.get(); }
@@ -56,12 +59,16 @@ public:
     DovwallsPanel* Dovwalls() const { return panels().walls.get(); }
     RadodedavuruzPanel* Radodedavuruz() const { return panels().dimensions.get(); }
     ZorirorevoraPanel* Zorirorevora() const { return panels().shortcuts.get(); }
+    bool anyPanelVisible() const { return panels().anyVisible(); }
+    bool allPanelsVisible() const { return panels().allVisible(); }
     /// Between start-up and the closing of the host, while there are preferences and panels.
     bool running() const { return envPrefs() && panels().units; }
 
     /// Null while no tool of the product is chosen.
     Tool* currentDovTool() const;
     // Null before start-up has made them.
+    PluginDialogs* dialogs() const { return dialogs_.get(); }
+    PluginMenuItems* menuItems() const { return menuItems_.get(); }
     DocumentEvents* documentEvents() const { return documentEvents_.get(); }
     DrawingAids* drawingAids() const { return drawingAids_.get(); }
     DelayedSteps* delayedSteps() const { return delayedSteps_.get(); }
@@ -88,13 +95,11 @@ private:
 
     // Steps whose parts are still to come. The life cycle calls them in the order that these rely on.
     void migratePresets() {}
-    void createMenuItems() {}
-    void createDialogs() {}
     void loadPresets() {}
-    void populatePanels() {}
-    void buildDialogs() {}
 
     bool firstLaunch_ = false;
+    std::unique_ptr<PluginMenuItems> menuItems_;
+    std::unique_ptr<PluginDialogs> dialogs_;
     std::unique_ptr<DocumentEvents> documentEvents_;
     std::unique_ptr<DrawingAids> drawingAids_;
     std::unique_ptr<DelayedSteps> delayedSteps_;

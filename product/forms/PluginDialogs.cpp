@@ -1,23 +1,49 @@
 #include "product/forms/PluginDialogs.h"
 
 #include "framework/plugin/Alerts.h"
-#include "product/settings/Languages.h"
+#include "product/forms/AboutDialog.h"
+#include "product/forms/PreferencesDialog.h"
 #include "product/settings/UserSettings.h"
 
 namespace kel::dv {
 
-bool PluginDialogs::showDrawOnDimLayerAlert() const {
-    PluginPrefs& prefs = userPrefs();
-    if (!prefs.alertForDrawOnDimLayer()) return false;
-    if (plugin::showMessageDialog(productText("DrawOnDimLayerWarningKey"))) prefs.setAllowOneDimLayerDraw(true);
+namespace {
+
+constexpr plugin::AlertAnswer ok = plugin::firstButton, dontShowAgain = plugin::secondButton;
+
+plugin::AlertAnswer warn(const char* textKey) {
+    return plugin::showMessageDialog(productText(textKey)) ? ok : plugin::otherAnswer;
+}
+
+}  // namespace
+
+PluginDialogs::PluginDialogs() = default;
+PluginDialogs::~PluginDialogs() = default;
+
+void PluginDialogs::__createAll(const Contacts& contacts) {
+    about_ = plugin::makeOwned<AboutDialog>(contacts);
+    preferences_ = plugin::makeOwned<PreferencesDialog>();
+}
+
+void PluginDialogs::showAbout() const {
+    if (about_) about_->show();
+}
+
+void PluginDialogs::showPreferences() const {
+    if (preferences_) preferences_->show();
+}
+
+bool PluginDialogs::showDrawOnDimLayerAlert() {
+    if (!userPrefs().alertForDrawOnDimLayer()) return false;
+    const plugin::AlertAnswer answer = warn("DrawOnDimLayerWarningKey");
+    if (answer == ok) userPrefs().setAllowOneDimLayerDraw(true);
+    if (answer == dontShowAgain) userPrefs().setAlertForDrawOnDimLayer(false);
     return true;
 }
 
-void PluginDialogs::showClickArtworkAlert() const {
-    if (userPrefs().alertForClickArtwork())
-        plugin::showMessageDialog(productText("ClickArtworkErrorKey"));
-    else
-        plugin::beep();
+void PluginDialogs::showClickArtworkAlert() {
+    if (!userPrefs().alertForClickArtwork()) return plugin::beep();
+    if (warn("ClickArtworkErrorKey") == dontShowAgain) userPrefs().setAlertForClickArtwork(false);
 }
 
 }  // namespace kel::dv

@@ -1,15 +1,39 @@
 #pragma once
 
+#include "framework/ui/Owned.h"
+
+#include <string>
+
 namespace kel::dv {
 
-/// The product's alerts that the user can switch off.
+class AboutDialog;
+class PreferencesDialog;
+
+/// How users reach the maker, or the distributor in their country.
+struct Contacts {
+    std::string site, email, phone, internationalPhone;
+};
+
+/// The product's own dialogs, and its alerts that the user can switch off.
 class PluginDialogs {
 public:
-    /// Warns of drawing on the dimension layer, and allows one drawing there. False when the user has switched the
-    /// warning off.
-    bool showDrawOnDimLayerAlert() const;
+    PluginDialogs();
+    ~PluginDialogs();
+
+    /// Until then the two dialogs do not show.
+    void __createAll(const Contacts&);
+    void showAbout() const;
+    void showPreferences() const;
+
+    /// Warns of drawing on the dimension layer; OK allows one drawing there. False when the user has switched the
+    /// warning off before.
+    static bool showDrawOnDimLayerAlert();
     /// Only a beep once the user has switched it off.
-    void showClickArtworkAlert() const;
+    static void showClickArtworkAlert();
+
+private:
+    plugin::Owned<AboutDialog> about_;
+    plugin::Owned<PreferencesDialog> preferences_;
 };
 
 }  // namespace kel::dv

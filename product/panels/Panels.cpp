@@ -15,6 +15,17 @@
 
 namespace kel::dv {
 
+namespace {
+
+/// In the order of the window menu, which begins with the control bar.
+void forEach(auto& all, const auto& action) {
+    const auto visit = [&](auto&... panel) { ((panel ? action(panel) : void()), ...); };
+    visit(all.controlBar, all.axonometric, all.dimensions, all.guides, all.labels, all.repeat, all.scale, all.shortcuts,
+          all.tracker, all.units, all.walls);
+}
+
+}  // namespace
+
 Panels& panels() {
     static Panels all;
     return all;
@@ -22,16 +33,58 @@ Panels& panels() {
 
 Panels::Panels() = default;
 Panels::~Panels() = default;
-Panels& Panels::operator=(Panels&&) noexcept = default;
 
-void Panels::create() {
-    const auto make = [](auto&... panels) {
-        ((panels = std::make_unique<typename std::decay_t<decltype(panels)>::element_type>()), ...);
+void Panels::create(const std::function<plugin::MenuItem*(const std::string&)>& menuItem) {
+    const auto make = [&]<class Kind>(std::unique_ptr<Kind>& panel, const char* name) {
+        panel = std::make_unique<Kind>(menuItem(name));
     };
-    make(units, axonometric, dimensions, guides, labels, repeat, scale, shortcuts, tracker, walls, controlBar);
+    make(units, "Dovunits");
+    make(axonometric, "Dovaxonometric");
+    make(dimensions, "Radodedavuruz");
+    make(guides, "Dovguides");
+    make(labels, "Dovlabels");
+    make(repeat, "Dovrepeat");
+    make(scale, "Dovscale");
+    make(shortcuts, "Zorirorevora");
+    make(tracker, "Dovtracker");
+    make(walls, "Dovwalls");
+    make(controlBar, "Dovcontrol");
     events::selectionChanged.subscribe(subscriptions_, [] {
         if (userPrefs().createLiveDims()) updateStyledPanelsFromArt();
     });
+}
+
+void Panels::populate() {
+    forEach(*this, [](auto& panel) { panel->__populate(); });
+}
+
+void Panels::destroy() {
+    subscriptions_.clear();
+    forEach(*this, [](auto& panel) { panel.reset(); });
+}
+
+bool Panels::anyVisible() const {
+    bool any = false;
+    forEach(*this, [&](auto& panel) { any = any || panel->visible(); });
+    return any;
+}
+
+bool Panels::allVisible() const {
+    bool all = controlBar != nullptr;
+    forEach(*this, [&](auto& panel) { all = all && panel->visible(); });
+    return all;
+}
+
+void Panels::setAllVisible(bool visible) {
+    forEach(*this, [visible](auto& panel) { panel->setVisible(visible); });
+}
+
+void Panels::updateMenuItems() {
+    forEach(*this, [](auto& panel) { panel->visible() ? panel->setHideMenuItem() : panel->setShowMenuItem(); });
+}
+
+void repopulateControlBar() {
+    if (panels().controlBar) panels().controlBar->repopulate();
 }
 
 }  // namespace kel::dv

@@ -2,7 +2,13 @@
 
 #include "product/events/Event.h"
 
+#include <functional>
 #include <memory>
+#include <string>
+
+namespace kel::plugin {
+class MenuItem;
+}
 
 namespace kel::dv {
 
@@ -22,9 +28,18 @@ class ZorirorevoraPanel;
 struct Panels {
     Panels();
     ~Panels();
-    Panels& operator=(Panels&&) noexcept;
 
-    void create();
+    /// `menuItem` finds the item that shows and hides the panel of a name.
+    void create(const std::function<plugin::MenuItem*(const std::string& panelName)>& menuItem);
+    /// Gives the panels their widgets.
+    void populate();
+    void destroy();
+
+    bool anyVisible() const;
+    bool allVisible() const;
+    void setAllVisible(bool);
+    /// Has each panel's item offer to hide it if it is shown, and else to show it.
+    void updateMenuItems();
 
     std::unique_ptr<DovunitsPanel> units;
     std::unique_ptr<DovaxonometricPanel> axonometric;
@@ -44,5 +59,8 @@ private:
 
 /// Each is null before start-up has made it, and when the host closes.
 Panels& panels();
+
+/// For a panel that has changed a widget of which the control bar may show a copy.
+void repopulateControlBar();
 
 }  // namespace kel::dv

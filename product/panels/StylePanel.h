@@ -9,19 +9,22 @@ namespace kel::dv {
 template <class Settings, class Style>
 class StylePanel : public SettingsPanel<Settings> {
 public:
-    /// The marked attributes, or all without a mask, are taken into the settings when `copy` is set.
-    void updateFromStyle(const Style* style, const typename Style::Mask* marked, bool copy, bool /*refresh*/) {
-        if (!style || !copy) return;
-        Style* current = this->settings()->style();
-        marked ? plugin::copyMarked(*style, *current, *marked) : this->settings()->setStyle(style);
+    using Mask = typename Style::Mask;
+
+    /// The marked attributes, or all without a mask, go into the current style with `copy` and into the widgets with
+    /// `refresh`. The other widgets then show that the selection is mixed.
+    void updateFromStyle(const Style* style, const Mask* marked, bool copy, bool refresh) {
+        if (!style) return;
+        if (copy) marked ? plugin::copyMarked(*style, currentStyle(), *marked) : this->settings()->setStyle(style);
+        if (refresh) shownStyle_.show(this->form_, *style, marked);
     }
 
     bool styledArtSelected() const { return styledArtSelected_; }
     void setStyledArtSelected(bool selected) { styledArtSelected_ = selected; }
-    void resetToPanelUnits() {}
 
 protected:
-    StylePanel(Settings& settings, MarkupFamily family) : SettingsPanel<Settings>(settings) {
+    StylePanel(Settings& settings, plugin::MenuItem* item, const PanelWindow& window, MarkupFamily family)
+        : SettingsPanel<Settings>(settings, item, window) {
         events::currentStyleChanged.subscribe(this->subscriptions_, [this, family](MarkupFamily changed) {
             if (changed == family) this->syncWidgetsWithSettings();
         });
@@ -30,7 +33,30 @@ protected:
         });
     }
 
+    Style& currentStyle() const { return *this->settings()->style(); }
+
+    /// `attribute(Style::witnessGapMember)`. An edit goes first to the selected markup, which takes that attribute and
+    /// no other, and then to the current style.
+    template <class Member>
+    auto attribute(Member member) {
+        auto edited = shownStyle_.bind(member);
+        edited.set = [this](const typename Member::Value& value) {
+            if (styledArtSelected_) {
+                Style changed(currentStyle());
+                Member::set(changed, value);
+                Mask only;
+                Member::flag(only) = true;
+                updateSelected(changed, only);
+            }
+            Member::set(currentStyle(), value);
+        };
+        return edited;
+    }
+    /// Gives the marked attributes to the selected markup of the panel's family.
+    virtual void updateSelected(const Style&, const Mask&) {}
+
 private:
+    ShownRecord<Style> shownStyle_{currentStyle()};
     bool styledArtSelected_ = false;
 };
 

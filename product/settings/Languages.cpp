@@ -10,9 +10,9 @@ namespace kel::dv {
 namespace {
 
 constexpr EntryKey<ai::Locale::ID> languages[] = {{plugin::english, "LanguageEnglish"},
-                                                  {8, "LanguageJapanese"},
-                                                  {9, "LanguageChineseSimplified"},
-                                                  {10, "LanguageChineseTraditional"}};
+                                                  {japaneseLanguage, "LanguageJapanese"},
+                                                  {simplifiedChineseLanguage, "LanguageChineseSimplified"},
+                                                  {traditionalChineseLanguage, "LanguageChineseTraditional"}};
 
 }  // namespace
 

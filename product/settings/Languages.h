@@ -7,6 +7,8 @@
 
 namespace kel::dv {
 
+inline constexpr ai::Locale::ID japaneseLanguage = 8, simplifiedChineseLanguage = 9, traditionalChineseLanguage = 10;
+
 /// The product's texts in the language that it started with; in the host's before its preferences are loaded.
 std::string productText(std::string_view key);
 /// In the host's language, as all of its palette is, and whatever comes before the preferences.

@@ -2,13 +2,14 @@
 
 #include "foundation/geometry/Angle.h"
 #include "framework/persistence/PersistentDictionary.h"
+#include "product/settings/Bound.h"
 
 #include <concepts>
 #include <string>
 #include <type_traits>
 
 /// A row for a setting: its type, getter, setter, key and default. The class keeps the section that it is stored in as
-/// `section_`.
+/// `section_`. Forms edit it as `<getter>Setting()`.
 #define KEL_PREFERENCE(Type, getter, setter, key, ...)                     \
 private:                                                                   \
     Preference<Type> getter##_{*section_, key __VA_OPT__(, ) __VA_ARGS__}; \
@@ -16,6 +17,7 @@ private:                                                                   \
 public:                                                                    \
     Type getter() const { return getter##_.get(); }                        \
     void setter(const Type& value) { getter##_.set(value); }               \
+    Bound<Type> getter##Setting() { return getter##_.bound(); }            \
     static_assert(true)
 
 namespace kel::dv {
@@ -56,6 +58,8 @@ public:
             value_->setDoubleValue(stored(value));
         }
     }
+
+    Bound<T> bound() { return dv::bound(*this, &Preference::get, &Preference::set); }
 
 private:
     static auto stored(const T& value) {

@@ -12,7 +12,7 @@ private:                                                                        
                                                                                                           \
 public:                                                                                                   \
     Type* getter() const { return getter##_.get(); }                                                      \
-    static_assert(true)
+    KEL_NESTED_ACCESSOR(getter)
 
 namespace kel::plugin {
 

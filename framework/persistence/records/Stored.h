@@ -1,12 +1,14 @@
 #pragma once
 
 #include "framework/persistence/records/KeptValue.h"
+#include "framework/persistence/records/Member.h"
 #include "framework/persistence/records/MemberName.h"
 #include "framework/persistence/records/Record.h"
 
 // The rows of a record, each with its type, getter, setter, name and default. A type is bool, an integer, an
 // enumeration with a fixed underlying type, double, std::string, geo::Angle (kept in radians), or one of the values
-// that are stored as objects, such as ArtColor, Size and ArtboardRect.
+// that are stored as objects, such as ArtColor, Size and ArtboardRect. Each row also declares `<getter>Member`: see
+// Member.h.
 
 #define KEL_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, true, nullptr, __VA_ARGS__)
@@ -27,7 +29,7 @@ private:                                                                        
 public:                                                                                                          \
     Type getter() const { return getter##_.get(); }                                                              \
     bool setter(Type value) { return getter##_.set(value); }                                                     \
-    static_assert(true)
+    KEL_ACCESSORS(Type, getter, setter)
 
 namespace kel::plugin {
 

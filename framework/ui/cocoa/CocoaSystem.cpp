@@ -4,6 +4,7 @@
 #include "framework/host/values/TextConversion.h"
 #include "framework/plugin/BasePlugin.h"
 #include "framework/plugin/SystemServices.h"
+#include "framework/ui/cocoa/CocoaAlert.h"
 #include "platform/interface/system/Application.h"
 #include "platform/interface/system/Keyboard.h"
 #include "platform/interface/system/RunLoop.h"
@@ -65,7 +66,9 @@ AlertAnswer CocoaSystem::confirm(const std::string& text, AlertButton first, Ale
     return ask(text, std::move(first), std::move(second), {});
 }
 
-AlertAnswer CocoaSystem::ask(const std::string&, AlertButton, AlertButton, AlertButton) { return otherAnswer; }
+AlertAnswer CocoaSystem::ask(const std::string& text, AlertButton first, AlertButton second, AlertButton third) {
+    return __modalDialogAlert(text, std::move(first), std::move(second), std::move(third));
+}
 
 void CocoaSystem::beep() { platform::beep(); }
 

@@ -12,6 +12,8 @@ struct WebSettings {
 
     // Addresses for the browser.
     std::string productPage, tutorialsPage, supportPage;
+    // What the about dialog shows and leads to.
+    std::string makerSite, japaneseSite, supportEmail, japaneseEmail, supportPhone, internationalPhone;
 
     // Host names, always reached by HTTPS.
     std::string keyHost, updateHost, statisticsHost;

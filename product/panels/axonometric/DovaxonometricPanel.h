@@ -7,7 +7,9 @@ namespace kel::dv {
 
 class DovaxonometricPanel : public SettingsPanel<DovaxonometricSettings> {
 public:
-    DovaxonometricPanel() : SettingsPanel(*userSettings().axonometric) {
+    explicit DovaxonometricPanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().axonometric, item,
+                        {.name = "Dovaxonometric", .height = 283, .iconID = 20000, .resizableHeight = true}) {
         events::documentOpened.subscribe(subscriptions_, [this] {
             redrawPanelProxyCube();
             updateViewsList();

@@ -1,13 +1,16 @@
 #pragma once
 
+#include "framework/ui/ControlBar.h"
 #include "product/panels/SettingsPanel.h"
 #include "product/settings/panels/DovcontrolSettings.h"
 
 namespace kel::dv {
 
-class DovcontrolControlBar : public SettingsPanel<DovcontrolSettings> {
+class DovcontrolControlBar : public SettingsPanel<DovcontrolSettings, plugin::ControlBar> {
 public:
-    DovcontrolControlBar() : SettingsPanel(*userSettings().controlBar) {
+    explicit DovcontrolControlBar(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().controlBar, item, "Dovcontrol", plugin::Rect(200, 200, 1200, typicalHeight),
+                        1200.0, 100000.0) {
         events::toolSelected.subscribe(subscriptions_, [this] { repopulate(); });
         events::toolDeselected.subscribe(subscriptions_, [this] { depopulate(); });
     }

@@ -8,7 +8,10 @@ namespace kel::dv {
 /// The dimensions panel.
 class RadodedavuruzPanel : public StylePanel<RadodedavuruzSettings, DimensionStyle> {
 public:
-    RadodedavuruzPanel() : StylePanel(*userSettings().dimensions, MarkupFamily::dimension) {}
+    explicit RadodedavuruzPanel(plugin::MenuItem* item)
+        : StylePanel(*userSettings().dimensions, item,
+                     {.name = "Radodedavuruz", .height = byLanguage(610, 610, 629), .iconID = 21000},
+                     MarkupFamily::dimension) {}
 };
 
 }  // namespace kel::dv

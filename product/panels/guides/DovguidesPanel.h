@@ -7,7 +7,8 @@ namespace kel::dv {
 
 class DovguidesPanel : public SettingsPanel<DovguidesSettings> {
 public:
-    DovguidesPanel() : SettingsPanel(*userSettings().guides) {
+    explicit DovguidesPanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().guides, item, {.name = "Dovguides", .height = 182, .iconID = 22000}) {
         events::documentChanged.subscribe(subscriptions_, [this] {
             updateArtboardGrids();
             syncWidgetsWithSettings();

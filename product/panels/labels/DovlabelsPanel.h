@@ -7,7 +7,9 @@ namespace kel::dv {
 
 class DovlabelsPanel : public StylePanel<DovlabelsSettings, LabelStyle> {
 public:
-    DovlabelsPanel() : StylePanel(*userSettings().labels, MarkupFamily::label) {}
+    explicit DovlabelsPanel(plugin::MenuItem* item)
+        : StylePanel(*userSettings().labels, item, {.name = "Dovlabels", .height = 500, .iconID = 23000},
+                     MarkupFamily::label) {}
 
     /// Whether a leader with a shoulder can be chosen.
     void setStraightExtRadioEnabled(bool /*enabled*/) {}

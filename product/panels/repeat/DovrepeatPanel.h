@@ -7,9 +7,8 @@ namespace kel::dv {
 
 class DovrepeatPanel : public SettingsPanel<DovrepeatSettings> {
 public:
-    DovrepeatPanel() : SettingsPanel(*userSettings().repeat) {}
-
-    void resetToPanelUnits() {}
+    explicit DovrepeatPanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().repeat, item, {.name = "Dovrepeat", .height = 206, .iconID = 31000}) {}
 };
 
 }  // namespace kel::dv

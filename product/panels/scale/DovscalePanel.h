@@ -7,7 +7,9 @@ namespace kel::dv {
 
 class DovscalePanel : public SettingsPanel<DovscaleSettings> {
 public:
-    DovscalePanel() : SettingsPanel(*userSettings().scale) {
+    explicit DovscalePanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().scale, item,
+                        {.name = "Dovscale", .height = 306, .iconID = 24000, .resizableHeight = true}) {
         for (auto* event : {&events::documentOpened, &events::documentChanged, &events::layersChanged})
             event->subscribe(subscriptions_, [this] { updateLayersAndScalesLists(); });
         events::documentClosed.subscribe(subscriptions_, [this] { clearLayersAndScalesLists(); });

@@ -9,7 +9,9 @@ namespace kel::dv {
 
 class ZorirorevoraPanel : public SettingsPanel<ZorirorevoraSettings> {
 public:
-    ZorirorevoraPanel() : SettingsPanel(*userSettings().shortcuts) {
+    explicit ZorirorevoraPanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().shortcuts, item,
+                        {.name = "Zorirorevora", .height = 342, .iconID = 25000, .resizableHeight = true}) {
         events::selectionChanged.subscribe(subscriptions_,
                                            [this] { setAutoDimSelectionButtonState(anythingSelected()); });
     }

@@ -11,7 +11,8 @@ class DovtrackerPanel : public SettingsPanel<DovtrackerSettings> {
 public:
     using UpdateOptions = Readout::Options;
 
-    DovtrackerPanel() : SettingsPanel(*userSettings().tracker) {
+    explicit DovtrackerPanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().tracker, item, {.name = "Dovtracker", .height = 508, .iconID = 26000}) {
         for (auto* event : {&events::selectionChanged, &events::toolDeselected, &events::toolSuspended})
             event->subscribe(subscriptions_, [this] { updateGeometryFromSelection(); });
         events::readout.subscribe(subscriptions_, [this](const Readout& shown) {
@@ -26,7 +27,6 @@ public:
                         double /*height*/, const geo::Angle&, double /*length*/, double /*perimeter*/, double /*area*/,
                         const std::string& /*scaleText*/, double /*scaleFactor*/) {}
     void updateGeometryFromSelection() {}
-    void resetToPanelUnits() {}
 
     // The texts that are shown; empty for those that are not.
     std::string geoXString() const { return {}; }

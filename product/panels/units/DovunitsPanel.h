@@ -8,7 +8,8 @@ namespace kel::dv {
 
 class DovunitsPanel : public SettingsPanel<DovunitsSettings> {
 public:
-    DovunitsPanel() : SettingsPanel(*userSettings().units) {}
+    explicit DovunitsPanel(plugin::MenuItem* item)
+        : SettingsPanel(*userSettings().units, item, {.name = "Dovunits", .height = 585, .iconID = 27000}) {}
 
     bool styledArtSelected() const { return styledArtSelected_; }
     void setStyledArtSelected(bool selected) { styledArtSelected_ = selected; }

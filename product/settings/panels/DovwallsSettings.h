@@ -4,8 +4,15 @@
 
 namespace kel::dv {
 
+class DovwallsSettingsMap : public plugin::ChangeMask {
+public:
+    bool wallThickness = false, wallShowInfo = false, wallDatum = false;
+};
+
 class DovwallsSettings : public PanelSettings<DovwallsSettings> {
 public:
+    using Mask = DovwallsSettingsMap;
+
     /// Where a wall lies on the line that is drawn.
     enum class WallDatumType : int { inside = 0, middle, outside };
 
@@ -23,6 +30,7 @@ public:
     /// The middle for an unknown key.
     WallDatumType wallDatum() const;
     void setWallDatum(WallDatumType);
+    KEL_ACCESSORS(WallDatumType, wallDatum, setWallDatum);
 };
 
 }  // namespace kel::dv

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "framework/ui/SystemBinding.h"
+
+namespace kel::plugin {
+
+/// Shows a confirmation or a question as a dialog of the plug-in's own. Its buttons stand from right to left.
+AlertAnswer __modalDialogAlert(const std::string& message, AlertButton first, AlertButton second, AlertButton third);
+
+}  // namespace kel::plugin

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+namespace kel::dv {
+
+/// How a kind of number is shown in a field and read from it. Lengths count in points, areas in square points and
+/// angles in radians, whatever the user sees.
+struct Quantity {
+    enum class Kind { number, angle, panelUnits, otherUnits };
+
+    std::string (*show)(double value);
+    /// Answers whether the text is a value.
+    bool (*parse)(const std::string& text, double& value);
+    Kind kind = Kind::number;
+    /// What a text counts as that is no finite value. Without this, such a text is no edit and stays in its field.
+    std::optional<double> unreadable = std::nullopt;
+
+    std::optional<double> read(const std::string& text) const;
+    constexpr Quantity unreadableAs(std::optional<double> value) const { return {show, parse, kind, value}; }
+
+    // For the dialogs of tools, in the units for input. Unreadable text is 0.
+    static const Quantity inputLength, inputAngle, inputCount;
+    // For panels, in the units for panels. Unreadable text is no edit.
+    static const Quantity panelLength, panelArea, panelAngle, panelCount;
+    /// A line weight or a font size, always in points. Unreadable text is no edit.
+    static const Quantity weight;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,29 @@
+#include "product/forms/Row.h"
+
+#include "framework/ui/widgets/Label.h"
+#include "framework/ui/widgets/TextField.h"
+#include "product/forms/Form.h"
+#include "product/settings/Languages.h"
+
+namespace kel::dv {
+
+void Row::setEnabled(bool enabled) {
+    for (plugin::Widget* widget : widgets_)
+        if (widget->enabled() != enabled) widget->setEnabled(enabled);
+}
+
+void Row::addCaption(const Place& place) {
+    caption_ = &form_.label(place).widget();
+    if (auto* field = dynamic_cast<plugin::TextField*>(widgets_.front())) caption_->setLinkedTextField(field);
+}
+
+void Row::setTooltip(const char* textKey) {
+    for (plugin::Widget* widget : widgets_) widget->setTooltip(productText(textKey));
+}
+
+void Row::followEdit() {
+    form_.updateEnabling();
+    if (afterEdit_) afterEdit_();
+}
+
+}  // namespace kel::dv
