@@ -1,0 +1,41 @@
+#pragma once
+
+#include "product/settings/panels/DovwallsSettings.h"
+#include "product/tools/walls/geometry/WallOutline.h"
+
+namespace kel::dv {
+
+using WallDatum = DovwallsSettings::WallDatumType;
+
+/// A drag that adds to a wall. Lengths are those on the page.
+struct WallDrag {
+    plugin::ArtboardPoint from = {}, to = {};
+    double thickness = 0;
+    WallDatum datum = WallDatum::middle;
+    double scale = 1;
+    /// Directions keep to multiples of 45°.
+    bool constrained = false;
+    /// Lengths are whole units in reality.
+    bool rounded = false;
+    /// Length and direction were typed, so they hold also where the start is moved to the middle of an end cap.
+    bool typed = false;
+
+    double length() const { return from | to; }
+    plugin::Angle direction() const { return from ^ to; }
+};
+
+/// What came of a drag, and the run that the read-out tells of.
+struct WallAddition {
+    WallEdit edit;
+    plugin::Angle direction;
+    double length;
+};
+
+/// The centre line of a wall of its own.
+WallDrag centreLine(WallDrag);
+
+/// A drag from a place on a segment. From an end cap, or from a face within one thickness of it, the run goes on,
+/// straight or round a bend. From the rest of a face a new run branches off; from beside a corner none does.
+WallAddition addToWall(const WallOutline&, int segment, WallDrag, const plugin::ArtboardPoint& place);
+
+}  // namespace kel::dv
