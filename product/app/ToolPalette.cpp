@@ -9,6 +9,9 @@
 #include "product/tools/edit/DimRedoTool.h"
 #include "product/tools/edit/ExtendTool.h"
 #include "product/tools/labels/LabelTool.h"
+#include "product/tools/walls/WallAddTool.h"
+#include "product/tools/walls/WallMoveTool.h"
+#include "product/tools/walls/WallRemoveTool.h"
 
 #include <string>
 
@@ -99,9 +102,9 @@ constexpr Row palette[] = {
     {4, "AxoCenterLineTool", 17300, 10, Use::markUp, later},
     {4, "AxoCenterPointTool", 17330, 10, Use::markUp, later},
     // Walls, doors and windows
-    {5, "WallAddTool", 17690, 10, Use::draw, later},
-    {5, "WallRemoveTool", 17750, 10, Use::draw, later},
-    {5, "WallMoveTool", 17720, 10, Use::draw, later},
+    {5, "WallAddTool", 17690, 10, Use::draw, make<WallAddTool>},
+    {5, "WallRemoveTool", 17750, 10, Use::draw, make<WallRemoveTool>},
+    {5, "WallMoveTool", 17720, 10, Use::draw, make<WallMoveTool>},
     {5, "DoorInsertionTool", 17660, 10, Use::draw, later},
     {5, "WindowInsertionTool", 17780, 10, Use::draw, later},
     // Editing

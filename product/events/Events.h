@@ -29,6 +29,8 @@ inline Event<const Readout&> readout;
 inline Event<MarkupFamily> currentStyleChanged;
 /// The user has double-clicked a tool whose options are a style.
 inline Event<MarkupFamily> stylePanelWanted;
+/// The user has double-clicked a tool for walls, doors or windows.
+inline Event<> wallsPanelWanted;
 
 // Live markup. Drawing it again may make another layer current.
 inline Event<> redrawBegins;

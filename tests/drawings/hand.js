@@ -77,6 +77,14 @@ function clickAndDrag(tool, points, keys) {
     app.release(to[0], to[1], keys);
 }
 
+/** Puts the front layer at a scale of 1 to so many. A layer's record is read when its document becomes current. */
+function setLayerScale(times) {
+    var drawing = document;
+    drawing.art[0].record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: JSON.stringify({SebzIny: 1, GbIny: times})});
+    app.newDocument({}).close();
+    app.document = drawing;
+}
+
 /** All dimensions and labels, front first. */
 function allMarkup() {
     return document.all({type: "group"}).filter(function (group) { return group.record("XRYQIQvzQngnQvpg"); });

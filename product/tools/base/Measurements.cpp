@@ -92,7 +92,8 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
     if (const auto given = newIndices_.find(click.path); given != newIndices_.end() && own != outlines.end()) {
         const auto old = static_cast<std::size_t>(click.record->segNum());
         const auto index = static_cast<std::size_t>(old < given->second.size() ? given->second[old] : -1);
-        if (index < own->second.size()) return placeOn(click, click.path, index, own->second[index]);
+        if (index >= own->second.size()) return {};
+        return placeOn(click, click.path, index, own->second[index]);
     }
     // Of several pieces of the old segment, the one that is nearest to the click wins.
     std::optional<Place> best;

@@ -4,9 +4,20 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/Annotate.h"
 
+#include <algorithm>
+
 namespace kel::dv {
 
-void drawValueBox(const std::string& text) {
+namespace {
+
+plugin::Rect united(const plugin::Rect& a, const plugin::Rect& b) {
+    const double left = std::min(a.left(), b.left()), top = std::min(a.top(), b.top());
+    return {left, top, std::max(a.right(), b.right()) - left, std::max(a.bottom(), b.bottom()) - top};
+}
+
+}  // namespace
+
+void drawValueBox(const std::string& text, const std::string& lineAbove) {
     using plugin::Color;
     namespace annotate = plugin::annotate;
 
@@ -16,9 +27,11 @@ void drawValueBox(const std::string& text) {
 
     const plugin::Rect area = view->artworkRectToViewRect(view->bounds());
     const plugin::Point at{area.origin.x + 28, area.origin.y + area.size.height - 48};
-    constexpr double margin = 18;
+    constexpr double margin = 18, leading = 18;
+    const plugin::Point above{at.x, at.y - leading};
     annotate::setFontType(4);
-    const plugin::Rect words = annotate::textBounds(text, at);
+    plugin::Rect words = annotate::textBounds(text, at);
+    if (!lineAbove.empty()) words = united(words, annotate::textBounds(lineAbove, above));
     const plugin::Rect box{words.origin.x - margin + 1, words.origin.y - margin + 3, words.size.width + 2 * margin,
                            words.size.height + 2 * margin};
     annotate::setColor(Color::darkGray());
@@ -27,6 +40,7 @@ void drawValueBox(const std::string& text) {
     annotate::rect(box, false);
     annotate::setColor(Color::white());
     annotate::text(text, at);
+    if (!lineAbove.empty()) annotate::text(lineAbove, above);
 }
 
 }  // namespace kel::dv

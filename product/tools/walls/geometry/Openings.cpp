@@ -117,7 +117,9 @@ Shapes windowSashes(WindowStyle style, const OpeningSize& size) {
 Opening doorOpening(DoorStyle style, const OpeningSize& size, const Angle& swing, bool showsSwingLine) {
     // Both kinds of single door have their hinge at the click.
     const bool liesBehind = style == DoorStyle::leftHinge;
-    Opening door{.roomBehind = liesBehind ? size.width : style == DoorStyle::pocket ? size.width / 2 : 0,
+    Opening door{.roomBehind = liesBehind                   ? size.width
+                               : style == DoorStyle::pocket ? size.width / 2
+                                                            : 0,
                  .roomAhead = liesBehind ? 0 : size.width,
                  .shapes = gap(liesBehind ? -size.width : size.width, size.thickness)};
     append(door.shapes, doorLeaves(style, size, swing, showsSwingLine));
@@ -131,7 +133,8 @@ Opening windowOpening(WindowStyle style, const OpeningSize& size, Visibility wal
                    .shapes = wall == Visibility::shown ? Shapes{block(Pen::outline, {}, {size.width, 0}, across)}
                                                        : gap(size.width, size.thickness)};
     if (frame == Visibility::shown)
-        append(window.shapes, {block(Pen::leaf, {}, {-jamb, 0}, across), block(Pen::leaf, {size.width, 0}, {jamb, 0}, across)});
+        append(window.shapes,
+               {block(Pen::leaf, {}, {-jamb, 0}, across), block(Pen::leaf, {size.width, 0}, {jamb, 0}, across)});
     append(window.shapes, windowSashes(style, size));
     return window;
 }

@@ -10,7 +10,14 @@
 namespace kel::dv {
 
 // These values are stored in the preferences.
-enum class DoorStyle : int { leftHinge = 10, rightHinge = 20, doubleHinge = 30, accordion = 40, sliding = 50, pocket = 60 };
+enum class DoorStyle : int {
+    leftHinge = 10,
+    rightHinge = 20,
+    doubleHinge = 30,
+    accordion = 40,
+    sliding = 50,
+    pocket = 60
+};
 enum class WindowStyle : int { fixed = 0, doubleHung, sliding, casementLeft, casementRight, casementDouble };
 enum class Visibility : int { hidden = 0, shown = 1 };
 

@@ -130,7 +130,8 @@ WallChange withBranch(const WallOutline& wall, int face, const std::vector<Artbo
     branched.insertCorners(face, corners);
     record.incrementWallPairs(face + 1, face + 1, 4);
     WallSegments::addPairs(face + 2, face + 3, record.endCapArray());
-    record.insertWallFaceArray({face, branched.wrapped(face + 5)}, {branched.pair(face), branched.pair(face + 4)}, true);
+    record.insertWallFaceArray({face, branched.wrapped(face + 5)}, {branched.pair(face), branched.pair(face + 4)},
+                               true);
     record.addWallFaceArray({branched.pair(face + 1), branched.pair(face + 3)});
     return change;
 }
@@ -140,11 +141,12 @@ WallAddition branch(const WallOutline& wall, int face, WallDrag drag) {
     const Angle along = wall.direction(face), outwards = wall.turnOutwards();
     // The constraint wants the outside on the left of the face.
     const bool mirrored = outwards.asRadians() < 0;
-    const ArtboardPoint &left = wall.anchor(mirrored ? face + 1 : face), &right = wall.anchor(mirrored ? face : face + 1);
+    const ArtboardPoint &left = wall.anchor(mirrored ? face + 1 : face),
+                        &right = wall.anchor(mirrored ? face : face + 1);
     const Angle wanted(
         draw::constrainWallAngle(drag.from, drag.direction().asRadians(), left, right, drag.constrained, drag.to));
-    const Angle slope(
-        std::clamp(wanted.delta(left ^ right).asRadians(), leastBranchAngle, Angle::Pi().asRadians() - leastBranchAngle));
+    const Angle slope(std::clamp(wanted.delta(left ^ right).asRadians(), leastBranchAngle,
+                                 Angle::Pi().asRadians() - leastBranchAngle));
     const Angle direction = (left ^ right) + slope;
 
     const double half = drag.thickness / 2, onFace = half / slope.sin();

@@ -28,7 +28,8 @@ void replace(WallSegments::Pairs& list, const Pair& old, const Pair& now) {
 }
 
 /// The branch is left standing, and an end cap closes it where it met the run.
-WallEdit removeCarrier(WallOutline wall, unsigned run, const std::vector<int>& anchors, const std::vector<int>& endCaps) {
+WallEdit removeCarrier(WallOutline wall, unsigned run, const std::vector<int>& anchors,
+                       const std::vector<int>& endCaps) {
     std::vector<int> ends, base;
     for (const int endCap : endCaps) {
         ends.insert(ends.end(), {endCap, wall.wrapped(endCap + 1)});
@@ -57,8 +58,10 @@ WallEdit removeBranch(const WallOutline& wall, unsigned run, const std::vector<i
 /// Whether the record names the first face behind the second.
 bool comesLater(const WallOutline& wall, int face, int other) {
     WallSegments::Pairs all;
-    for (const WallSegments::Pairs& faces : wall.record.wallGroupArray()) all.insert(all.end(), faces.begin(), faces.end());
-    return std::ranges::find(all, wall.pair(face), &Pair::sorted) > std::ranges::find(all, wall.pair(other), &Pair::sorted);
+    for (const WallSegments::Pairs& faces : wall.record.wallGroupArray())
+        all.insert(all.end(), faces.begin(), faces.end());
+    return std::ranges::find(all, wall.pair(face), &Pair::sorted) >
+           std::ranges::find(all, wall.pair(other), &Pair::sorted);
 }
 
 /// The run before the bend gets the end cap. It is cut off along one face of the run that goes: one corner stays, and
@@ -68,7 +71,8 @@ WallEdit removeBend(WallOutline wall, unsigned run, int endCap) {
     const bool behindSlides = comesLater(wall, behind, before);
     const int sliding = behindSlides ? behind : before, corner = behindSlides ? behind : before + 1;
     const int cut = behindSlides ? endCap - 1 : endCap + 1;
-    if (const auto place = crossing(wall.anchor(corner), wall.direction(sliding), wall.anchor(cut), wall.direction(cut))) {
+    if (const auto place =
+            crossing(wall.anchor(corner), wall.direction(sliding), wall.anchor(cut), wall.direction(cut))) {
         WallOutline cutOff = wall;
         cutOff.setCorner(corner, *place);
         if (keepsDirection(wall.way(sliding), cutOff.way(sliding))) wall = std::move(cutOff);

@@ -90,7 +90,9 @@ bool WallSegments::describes(int anchorCount) const {
         ++mentions[static_cast<std::size_t>(closes ? ends.second : ends.first)];
         return true;
     };
-    const auto mentionRun = [&](const Pairs& faces) { return faces.size() >= 2 && std::ranges::all_of(faces, mention); };
+    const auto mentionRun = [&](const Pairs& faces) {
+        return faces.size() >= 2 && std::ranges::all_of(faces, mention);
+    };
     return std::ranges::all_of(endCaps_, mention) && std::ranges::all_of(groups_, mentionRun) &&
            std::ranges::count(mentions, 1) == anchorCount;
 }

@@ -1,6 +1,5 @@
-#include "product/tools/walls/WallArt.h"
-
 #include "foundation/json/JsonReader.h"
+#include "product/tools/walls/WallArt.h"
 #include "tests/framework/art/Paths.h"
 #include "tests/product/ProductTest.h"
 
@@ -54,8 +53,8 @@ IN_HOST(WallArtTest, ANewWallStoresItsRecordAndCopiesKeepIt) {
         return "[" + std::to_string(a) + ".000000000000000," + std::to_string(b) + ".000000000000000]";
     };
     EXPECT_EQ(wall->dictionary()->getStringEntry(key),
-              "{\"Glcr\":1.000000000000000,\"RaqPncf\":[" + pair(0, 3) + "," + pair(1, 2) + "],\"Tebhcf\":[[" + pair(0, 1) +
-                  "," + pair(2, 3) + "]],\"__vn\":0.000000000000000,\"__vs\":\"8.0.0\"}");
+              "{\"Glcr\":1.000000000000000,\"RaqPncf\":[" + pair(0, 3) + "," + pair(1, 2) + "],\"Tebhcf\":[[" +
+                  pair(0, 1) + "," + pair(2, 3) + "]],\"__vn\":0.000000000000000,\"__vs\":\"8.0.0\"}");
 
     WallArt copy(wall->duplicate(kPlaceAboveAll, nullptr).get());
     EXPECT_TRUE(copy.isEndCap(3));

@@ -47,7 +47,8 @@ std::string faultOf(const WallOutline& wall) {
             for (const auto& other : run) {
                 const ArtboardPoint a = wall.anchor(one.first), b = wall.anchor(one.second);
                 const ArtboardPoint c = wall.anchor(other.first), d = wall.anchor(other.second);
-                if (side(a, b, c) * side(a, b, d) < -1e-9 && side(c, d, a) * side(c, d, b) < -1e-9) return "faces cross";
+                if (side(a, b, c) * side(a, b, d) < -1e-9 && side(c, d, a) * side(c, d, b) < -1e-9)
+                    return "faces cross";
             }
         }
     }
@@ -192,7 +193,8 @@ TEST(WallEdits, ThousandsOfRandomEditsLeaveSoundWalls) {
         WallOutline wall;
         std::map<std::string, int> made;
         for (int step = 0; step < 4000; ++step) {
-            if (wall.points.empty() || step % 100 == 0) wall = WallOutline::straight({0, 0}, {600 * scale, 0}, thickness);
+            if (wall.points.empty() || step % 100 == 0)
+                wall = WallOutline::straight({0, 0}, {600 * scale, 0}, thickness);
             const int segment = below(wall.size()), kind = below(10);
             const ArtboardPoint from = wall.anchor(segment) + wall.way(segment) * (below(101) / 100.0);
             const Angle direction(below(3) ? below(4) * 90 : below(360), Angle::degrees);

@@ -1,0 +1,71 @@
+#include "product/tools/walls/WallAddTool.h"
+
+#include "foundation/containers/Finally.h"
+#include "product/markup/DocumentData.h"
+#include "product/settings/Languages.h"
+#include "product/settings/UserSettings.h"
+#include "product/tools/walls/geometry/WallAdditions.h"
+
+namespace kel::dv {
+
+namespace {
+
+constexpr ToolTraits addTraits{
+    .readout = Readout::pointX | Readout::pointY | Readout::angle | Readout::length | Readout::layerScale,
+    .showsDragInfo = true,
+};
+
+constexpr double shortestDrag = 2;
+
+/// The read-out tells of the run, and not of the whole outline.
+Outcome drawnRun(const Angle& direction, double length, const Art& wall) {
+    return drawn([direction, length, scale = drawingScale(&wall)](Readout& readout) {
+        readout.values = {.angle = direction, .length = length, .scaleFactor = scale};
+    });
+}
+
+Outcome startWall(const WallDrag& drag, DocumentEdit& edit) {
+    const WallDrag line = centreLine(drag);
+    if (line.length() == 0) return nothingDrawn();
+    edit.nameNewArt(productText("Dovwalls_WallArtStrKey"));
+    const Art& wall = edit.add(draw::newWall(line.from, line.to, &edit.newArtGroup(), line.thickness));
+    return drawnRun(line.direction(), line.length(), wall);
+}
+
+Outcome continueWall(const WallHit& wall, const WallDrag& drag, DocumentEdit& edit) {
+    if (!wall.art->recordFitsPath()) return nothingDrawn();
+    const WallAddition addition = addToWall(wall.outline, wall.segment, drag, wall.point);
+    wall.apply(addition.edit.value_or(WallChange{wall.outline}), edit);
+    return drawnRun(addition.direction, addition.length, *wall.art);
+}
+
+}  // namespace
+
+WallAddTool::WallAddTool(const ToolPlace& place) : Single(place, addTraits) {}
+
+Outcome WallAddTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const ArtboardPoint start = request.clicks.front().down;
+    if ((start | request.cursor) < shortestDrag) return nothingDrawn();
+    const std::optional<WallHit> wall = WallHit::atClick(request);
+    const double scale = drawingScale(wall ? wall->art.get() : nullptr);
+    const WallDrag drag{.from = start,
+                        .to = request.cursor,
+                        .thickness = wallThickness(scale),
+                        .datum = userSettings().walls->wallDatum(),
+                        .scale = scale,
+                        .constrained = request.keys.shift,
+                        .rounded = request.keys.option,
+                        .typed = typed_};
+    return wall ? continueWall(*wall, drag, edit) : startWall(drag, edit);
+}
+
+void WallAddTool::showInputDialog() {
+    const DrawRequest request = gesture();
+    const double length = inputLength() * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
+    typed_ = true;
+    const utils::Finally end([this] { typed_ = false; });
+    // Option, which rounds lengths, is not meant for a length that was typed.
+    drawFinal(request.draggedTo(request.clicks.front().down.move(length, inputAngle())).with(&Keys::option, false));
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "product/tools/walls/WallTool.h"
+
+namespace kel::dv {
+
+/// Draws a wall, goes on from the end of one, or branches off from its face.
+class WallAddTool : public Single<WallAddTool, WallTool> {
+public:
+    explicit WallAddTool(const ToolPlace& place);
+
+    // Typed last; the length in reality.
+    KEL_PREFERENCE(double, inputLength, setInputLength, "WallAdd_InputLength", 72);
+    KEL_PREFERENCE(Angle, inputAngle, setInputAngle, "WallAdd_InputAngle", Angle(45, Angle::degrees));
+
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
+
+protected:
+    void showInputDialog() override;
+
+private:
+    /// Set while typed values are drawn: from an end cap they count along the datum's face.
+    bool typed_ = false;
+};
+
+}  // namespace kel::dv

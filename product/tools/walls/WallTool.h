@@ -1,0 +1,38 @@
+#pragma once
+
+#include "product/tools/base/ClickDragTool.h"
+#include "product/tools/walls/WallArt.h"
+
+#include <optional>
+
+namespace kel::dv {
+
+/// A place on the outline of a wall.
+struct WallHit {
+    std::unique_ptr<WallArt> art;
+    WallOutline outline;
+    int segment;
+    double t;
+    ArtboardPoint point;
+
+    // Nothing unless a segment or an anchor of a wall was hit.
+    static std::optional<WallHit> atClick(const DrawRequest&);
+    static std::optional<WallHit> atCursor(const DrawRequest&);
+
+    /// Gives the wall its new outline and record. Its dimensions keep to their faces.
+    void apply(const WallChange&, DocumentEdit&) const;
+};
+
+/// Base of the tools for walls, doors and windows. Their settings are those of the walls panel.
+class WallTool : public ClickDragTool {
+public:
+    using ClickDragTool::ClickDragTool;
+
+    void editTool() override;
+
+protected:
+    /// On the page.
+    static double wallThickness(double scale);
+};
+
+}  // namespace kel::dv
