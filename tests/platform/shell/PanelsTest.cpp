@@ -49,7 +49,7 @@ TEST_F(PanelsTest, TellsOfRealChangesAlone) {
         EXPECT_EQ(suite<AIPanelSuite>().destroy(panel), error::objectGone);
     });
     EXPECT_EQ(size.width, 300);
-    EXPECT_EQ(size.height, 100);
+    EXPECT_EQ(size.height, 50) << "with equal limits the height cannot be dragged";
     EXPECT_EQ(owner, this);
     EXPECT_THAT(events, ElementsAre("hidden"));
 }
