@@ -1,6 +1,7 @@
 #include "framework/ui/Binding.h"
 
 #include "framework/host/HostBuild.h"
+#include "framework/ui/cocoa/CocoaBinding.h"
 
 #include <algorithm>
 
@@ -23,7 +24,7 @@ const Metrics& Binding::metrics() const {
 
 Binding& binding() {
     static Binding unseen;
-    return unseen;
+    return hostBuild().widgets() == WidgetBinding::cocoa ? cocoa::cocoaBinding() : unseen;
 }
 
 }  // namespace kel::plugin

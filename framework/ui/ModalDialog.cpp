@@ -38,7 +38,8 @@ ModalDialog::ModalDialog(const std::string& title, const Size& size, ButtonOptio
 ModalDialog::~ModalDialog() { ModalDialog::cutOff(); }
 
 void ModalDialog::cutOff() {
-    if (Run* run = endRun()) run->window.abandonWidgets();
+    if (run_) run_->window.abandonWidgets();
+    endRun();
     widgets_.clear();
     ok_.button.reset();
     cancel_.button.reset();
@@ -94,10 +95,11 @@ void ModalDialog::fill(Window& window) const {
 }
 
 ModalDialog::Run* ModalDialog::endRun() {
-    if (!run_) return nullptr;
-    run_->ended = true;
-    run_->peer->end();
-    return std::exchange(run_, nullptr);
+    Run* const run = std::exchange(run_, nullptr);
+    if (!run) return nullptr;
+    run->ended = true;
+    run->peer->end();
+    return run;
 }
 
 void ModalDialog::dismiss() {

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "platform/interface/system/Graphics.h"
+
+#include <cstdint>
+
+namespace kel::plugin {
+
+/// A picture of the plug-in's resources, decoded once. Null for 0, and where it cannot be read.
+platform::ImageRef resourceImage(std::int16_t id);
+
+}  // namespace kel::plugin
