@@ -2,9 +2,18 @@
 
 #include "product/tools/base/ClickDragTool.h"
 #include "product/tools/dimensions/AngleDimTool.h"
+#include "product/tools/dimensions/UniversalDimTool.h"
+#include "product/tools/dimensions/curves/BezCurveRadiusTool.h"
+#include "product/tools/dimensions/curves/BezCurveTangentTool.h"
+#include "product/tools/dimensions/curves/BezLenDimTool.h"
 #include "product/tools/dimensions/linear/HorizDimTool.h"
 #include "product/tools/dimensions/linear/UnconstDimTool.h"
 #include "product/tools/dimensions/linear/VertDimTool.h"
+#include "product/tools/dimensions/round/CenterLineTool.h"
+#include "product/tools/dimensions/round/CenterPointTool.h"
+#include "product/tools/dimensions/round/DiameterDimTool.h"
+#include "product/tools/dimensions/round/FilletRadiusDimTool.h"
+#include "product/tools/dimensions/round/RadiusDimTool.h"
 #include "product/tools/drawing/LineTool.h"
 #include "product/tools/edit/DimRedoTool.h"
 #include "product/tools/edit/ExtendTool.h"
@@ -55,7 +64,7 @@ constexpr Row palette[] = {
     {1, "TanPerpLineTool", 16430, 10, Use::draw, later},
     {1, "OffsetTool", 16310, 10, Use::edit, later},
     // Dimensions
-    {2, "UniversalDimTool", 18380, 10, Use::markUp, later},
+    {2, "UniversalDimTool", 18380, 10, Use::markUp, make<UniversalDimTool>},
     {2, "HorizDimTool", 16790, 10, Use::markUp, make<HorizDimTool>},
     {2, "HorizDimByPointsTool", 16760, 10, Use::markUp, later},
     {2, "HorizDatumDimTool", 16730, 10, Use::markUp, later},
@@ -69,14 +78,14 @@ constexpr Row palette[] = {
     {2, "UnconstDatumDimTool", 16880, 10, Use::markUp, later},
     {2, "UnconstChainDimTool", 16850, 10, Use::markUp, later},
     {2, "AngleDimTool", 16460, 10, Use::markUp, make<AngleDimTool>},
-    {2, "BezLenDimTool", 16490, 10, Use::markUp, later},
-    {2, "DiameterDimTool", 16640, 10, Use::markUp, later},
-    {2, "RadiusDimTool", 16820, 10, Use::markUp, later},
-    {2, "FilletRadiusDimTool", 16670, 10, Use::markUp, later},
-    {2, "BezCurveRadiusTool", 16520, 10, Use::markUp, later},
-    {2, "BezCurveTangentTool", 16550, 10, Use::markUp, later},
-    {2, "CenterLineTool", 16580, 10, Use::markUp, later},
-    {2, "CenterPointTool", 16610, 10, Use::markUp, later},
+    {2, "BezLenDimTool", 16490, 10, Use::markUp, make<BezLenDimTool>},
+    {2, "DiameterDimTool", 16640, 10, Use::markUp, make<DiameterDimTool>},
+    {2, "RadiusDimTool", 16820, 10, Use::markUp, make<RadiusDimTool>},
+    {2, "FilletRadiusDimTool", 16670, 10, Use::markUp, make<FilletRadiusDimTool>},
+    {2, "BezCurveRadiusTool", 16520, 10, Use::markUp, make<BezCurveRadiusTool>},
+    {2, "BezCurveTangentTool", 16550, 10, Use::markUp, make<BezCurveTangentTool>},
+    {2, "CenterLineTool", 16580, 10, Use::markUp, make<CenterLineTool>},
+    {2, "CenterPointTool", 16610, 10, Use::markUp, make<CenterPointTool>},
     // Axonometric drawing
     {3, "AxoRectTool", 17270, 10, Use::draw, later},
     {3, "AxoRectCenterTool", 17240, 10, Use::draw, later},

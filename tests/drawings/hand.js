@@ -85,6 +85,17 @@ function setLayerScale(times) {
     app.document = drawing;
 }
 
+/** A circle of four arcs that starts at its right and runs counter-clockwise. */
+function circle(x, y, radius, options) {
+    var handle = radius * 4 / 3 * Math.tan(Math.PI / 8);
+    options = options || {};
+    options.closed = true;
+    return document.path([[1, 0], [0, -1], [-1, 0], [0, 1]].map(function (way) {
+        var px = x + way[0] * radius, py = y + way[1] * radius, dx = way[1] * handle, dy = -way[0] * handle;
+        return {x: px, y: py, in: [px - dx, py - dy], out: [px + dx, py + dy], corner: false};
+    }), options);
+}
+
 /** All dimensions and labels, front first. */
 function allMarkup() {
     return document.all({type: "group"}).filter(function (group) { return group.record("XRYQIQvzQngnQvpg"); });

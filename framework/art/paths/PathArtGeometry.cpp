@@ -1,5 +1,6 @@
 // Measures along a path, and what shape it is.
 
+#include "framework/art/paths/Circles.h"
 #include "framework/art/paths/CurveWinding.h"
 #include "framework/art/paths/PathArt.h"
 
@@ -78,16 +79,7 @@ bool PathArt::isRectangular() const {
            turnsAtRightAngles(&ArtboardPoint::y, &ArtboardPoint::x);
 }
 
-bool PathArt::isCircular() const {
-    if (!closed() || segPointCount() != 4) return false;
-    const std::vector<Bezier> segments = beziers();
-    ArtboardPoint middle;
-    return segments.size() == 4 && segments.front().center(0.5, middle) &&
-           std::ranges::all_of(segments, [&](const Bezier& segment) {
-               ArtboardPoint center;
-               return segment.isCircularArc() && segment.center(0.5, center) && center.closeTo(middle, 1);
-           });
-}
+bool PathArt::isCircular() const { return closed() && segPointCount() == 4 && formCircle(beziers()); }
 
 bool PathArt::hasStraightSegs() const {
     const std::vector<PathSegPoint> points = segPoints();

@@ -5,6 +5,7 @@
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/dimensions/LooseText.h"
 #include "product/tools/pieces/Pieces.h"
 #include "product/tools/pieces/Terminators.h"
 #include "product/units/Formatting.h"
@@ -61,19 +62,6 @@ void drawArc(const Arc& arc, const NewMarkup& markup) {
     }
 }
 
-/// The text stands a little beyond the point, and grows away from the vertex.
-void drawText(const std::string& text, const ArtboardPoint& at, const ArtboardPoint& vertex, const NewMarkup& markup) {
-    using Pin = plugin::BoundsPinPointType;
-    constexpr Pin pinOfQuadrant[] = {Pin::bottomLeft, Pin::bottomRight, Pin::topRight, Pin::topLeft};
-    constexpr double gap = 9;
-    const DimensionStyle& style = markup.dimensionStyle();
-    const Angle outwards = vertex ^ at;
-    const bool onLeft = outwards.secondQuadrant() || outwards.thirdQuadrant();
-    plugin::draw::text(text, at, style.font()->face(), style.font()->size(),
-                       onLeft ? ATE::rightJustified : ATE::leftJustified, style.color(), &markup.art())
-        ->move(at.move(gap, outwards), pinOfQuadrant[outwards.quadrantNumber() - 1], false);
-}
-
 void drawAngle(const ArtboardPoint& vertex, const Angle (&legs)[2], const DrawRequest& request, NewMarkup& markup) {
     const DimensionStyle& style = markup.dimensionStyle();
     const Arc between{vertex, vertex | request.cursor, legs[0], legs[1]};
@@ -91,13 +79,12 @@ void drawAngle(const ArtboardPoint& vertex, const Angle (&legs)[2], const DrawRe
     draw::terminator(arc.at(legs[0]), style, legs[0] + intoArc, markup.art());
     draw::terminator(arc.at(legs[1]), style, legs[1] - intoArc, markup.art());
 
-    SourceArtData &first = markup.click(0), &second = markup.click(1);
-    const std::string text =
-        draw::shownText(formatAngle(arc.sweep(), Angle::degrees, style.units()->precision()), markup, first);
-    drawText(text, request.keys.control ? arc.middle() : request.cursor, vertex, markup);
-    second.setOriginalText(text);
-    second.setOriginalAlphaValue(first.originalAlphaValue());
-    second.setOriginalNumericValue(first.originalNumericValue());
+    constexpr double gap = 9;
+    const std::string value = formatAngle(arc.sweep(), Angle::degrees, style.units()->precision());
+    const ArtboardPoint onArc = request.keys.control ? arc.middle() : request.cursor;
+    draw::textTowards(draw::shownText(value, markup, markup.click(0)), onArc.move(gap, vertex ^ onArc), vertex ^ onArc,
+                      markup);
+    shareText(markup);
 }
 
 }  // namespace

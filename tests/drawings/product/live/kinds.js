@@ -3,6 +3,7 @@
 
 function corner() { return [document.path([[100, 300], [244, 300], [244, 156]])]; }
 function slope() { return [document.path([[100, 300], [316, 12]])]; }
+function ring() { return [circle(200, 300, 72)]; }
 
 var kinds = [
     {tool: "Horizontal Dimension - by Line", art: corner, points: [[172, 300], [172, 340]], texts: ['2.000"'], doubled: ['4.000"']},
@@ -12,6 +13,14 @@ var kinds = [
     {tool: "Inclined Dimension - by Line", art: slope, points: [[208, 156], [248, 186]], texts: ['5.000"'], doubled: ['10.000"']},
 
     {tool: "Angle Dimension", art: corner, points: [[150, 300], [244, 200], [200, 250]], keys: {control: true}, texts: ["270.000°"]},
+    {tool: "Diameter Dimension", art: ring, points: [[272, 300], [300, 220]], keys: {control: true}, texts: ['Ø 2.000"'], doubled: ['Ø 4.000"']},
+    {tool: "Radius Dimension", art: ring, points: [[272, 300], [110, 220]], texts: ['R 1.000"'], doubled: ['R 2.000"']},
+    {tool: "Fillet Radius Dimension", art: ring, points: [[272, 300], [300, 220]], texts: [/^R (0\.99|1\.00)/], doubled: [/^R (1\.9[89]|2\.0[01])/]},
+    {tool: "Bezier Length Dimension", art: ring, points: [[200, 228], [272, 300], [290, 210]], texts: ['1.571"'], doubled: ['3.142"']},
+    {tool: "Bezier Curvature Dimension", art: ring, points: [[272, 300], [251, 249]], texts: [/^R (0\.99|1\.00)/], doubled: [/^R (1\.9[89]|2\.0[01])/]},
+    {tool: "Tangent Dimension", art: ring, points: [[200, 228], [272, 300]], keys: {shift: true}, texts: ["90.000°"]},
+    {tool: "Center Line", art: corner, points: [[100, 300], [300, 400]], texts: []},
+    {tool: "Object Center", art: ring, points: [[272, 300], [280, 310]], keys: {option: true}, texts: []},
 
     {tool: "Label", art: corner, points: [[172, 300], [120, 380]], keys: {control: true}, texts: ["1"]},
 ];
@@ -36,8 +45,9 @@ kinds.forEach(function (kind) {
         expect(allMarkup().length, count, "markup, " + when);
         var found = allMarkup().filter(function (markup) { return !box || near(markup.bounds, box, 0.05); });
         assert(found.length, when + ": at " + allMarkup()[0].bounds + " instead of " + box);
-        wanted = wanted.slice().sort().join(" | ");
-        assert(texts(found[0]) === wanted, when + ": " + texts(found[0]) + " instead of " + wanted);
+        // A curve is nearly a circle, and its text nearly the radius.
+        wanted = wanted[0] instanceof RegExp ? wanted[0] : wanted.slice().sort().join(" | ");
+        assert(wanted.test ? wanted.test(texts(found[0])) : texts(found[0]) === wanted, when + ": " + texts(found[0]) + " instead of " + wanted);
     }
 
     app.newDocument({});

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "framework/art/HitData.h"
+
+#include <optional>
+
+namespace kel::dv {
+
+class Tool;
+
+/// What lies under the cursor, as far as it decides which dimension suits it.
+enum class Dimensionable {
+    /// Nothing can be drawn on it.
+    unsuitable,
+    empty,
+    markup,
+    circle,
+    arc,
+    curve,
+    level,
+    upright,
+    inclined,
+    center,
+    axoCircle,
+    axoLevel,
+    axoUpright,
+    axoCenter
+};
+
+/// Nothing for a hit that says nothing new, such as one inside a filled path.
+std::optional<Dimensionable> classify(const plugin::HitData&);
+/// The tool that is offered first; null for what is unsuitable.
+Tool* firstToolFor(Dimensionable);
+/// The next tool of those that suit the same art, or the one before.
+Tool* nextToolFor(Dimensionable, Tool& current, bool backwards);
+/// The tool that draws in place of this one while Option is held; null when there is none.
+Tool* toolWithOption(const Tool&);
+
+}  // namespace kel::dv

@@ -1,0 +1,197 @@
+#include "product/tools/dimensions/curves/BezLenDimTool.h"
+
+#include "framework/art/Draw.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/art/paths/PathCrossings.h"
+#include "framework/plugin/Alerts.h"
+#include "product/markup/DocumentData.h"
+#include "product/markup/GestureEnd.h"
+#include "product/settings/Languages.h"
+#include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/dimensions/LooseText.h"
+#include "product/tools/offset/Offset.h"
+#include "product/tools/pieces/Pieces.h"
+#include "product/tools/pieces/Terminators.h"
+#include "product/units/DimensionText.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+namespace {
+
+using plugin::Bezier;
+using plugin::PathPlace;
+using Curve = std::vector<Bezier>;
+
+constexpr auto twoClicksNeeded = "BezLenDimToolTwoClicksErrorKey";
+constexpr Angle quarterTurn = Angle::Pi() / 2;
+
+/// The dimension line keeps its distance along the normal of the first click, which turns with the path.
+std::optional<ArtboardPoint> pointOnParallel(const MarkupArt& markup) {
+    const SourceArtData& click = *markup.sourceArtData().front();
+    const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
+    const std::optional<Bezier> segment = path ? path->bezier(click.segNum()) : std::nullopt;
+    if (!segment) return {};
+    return click.ptOnSegAtTValue().move(click.distance(), segment->normalAngle(click.tValue()));
+}
+
+const KindOfMarkup lengthKind{
+    .type = MarkupData::BezLenDim,
+    .keys = {{&Keys::control, &MarkupData::bezLenDimUseLongerSide, &MarkupData::setBezLenDimUseLongerSide}},
+    .gestureEnd = pointOnParallel,
+};
+
+// The measured piece
+
+/// A click on an end of an open path lies just inside it.
+PathPlace placeOf(const HitData& hit) {
+    constexpr double atEnd = 0.0001;
+    const double t = hit.tValue();
+    return {static_cast<std::size_t>(hit.segIndex()), t <= atEnd ? 0 : t >= 1 - atEnd ? 1 : t};
+}
+
+Bezier partOf(const Bezier& segment, double from, double to) {
+    if (from == 0 && to == 1) return segment;
+    const plugin::Cubic curve = segment.cubic();
+    const double third = (to - from) / 3;
+    return {curve.at(from), curve.at(from) + curve.firstDerivative(from) * third,
+            curve.at(to) - curve.firstDerivative(to) * third, curve.at(to)};
+}
+
+/// The path from one place on to another. If that lies before it, the way leads over the closing point.
+Curve between(const Curve& path, const PathPlace& from, const PathPlace& to) {
+    const std::size_t last = to < from ? to.index + path.size() : to.index;
+    Curve piece;
+    for (std::size_t i = from.index; i <= last; ++i) {
+        const double start = i == from.index ? from.t : 0, end = i == last ? to.t : 1;
+        if (end > start) piece.push_back(partOf(path[i % path.size()], start, end));
+    }
+    return piece;
+}
+
+double lengthOf(const Curve& curve) {
+    double length = 0;
+    for (const Bezier& segment : curve) length += segment.length();
+    return length;
+}
+
+PathPoints pointsOf(const Curve& curve) {
+    PathPoints points{{curve.front().startPoint(), true}};
+    for (const Bezier& segment : curve) {
+        points.back().out = segment.startOutPoint();
+        points.emplace_back(segment.endPoint(), segment.endInPoint(), segment.endPoint(), true);
+    }
+    return points;
+}
+
+/// The point halfway along a curve, and the normal there.
+std::pair<ArtboardPoint, Angle> middleOf(const Curve& curve) {
+    double rest = lengthOf(curve) / 2;
+    auto segment = curve.begin();
+    for (; segment + 1 != curve.end() && segment->length() < rest; ++segment) rest -= segment->length();
+    const double t = segment->tAtLength(rest);
+    return {segment->evaluate(t), segment->normalAngle(t)};
+}
+
+// The drawing
+
+/// One end of the measured piece.
+struct End {
+    ArtboardPoint point;
+    Angle normal;
+    /// The direction in which the path goes on beyond the piece.
+    Angle onwards;
+};
+
+void drawLines(const Offset& parallel, const End (&ends)[2], const NewMarkup& markup) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const AIPathStyle look = style.pathStyle();
+    draw::namePiece(*plugin::draw::path(parallel.points, false, &markup.art(), &look),
+                    "Radodedavuruz_DimensionLineArtStrKey");
+
+    const double side = parallel.distance < 0 ? -1 : 1, gap = side * style.witnessGap();
+    const double reach = parallel.distance + gap + side * style.witnessExtension();
+    for (const End& end : ends)
+        draw::piece({end.point.move(gap, end.normal), end.point.move(reach, end.normal)}, style.witnessPathStyle(),
+                    markup.art(), "Radodedavuruz_WitnessLineArtStrKey");
+
+    const Curve line = plugin::PathArt::beziers(parallel.points, false);
+    draw::terminator(line.front().startPoint(), style, line.front().tangentAngle(0), markup.art());
+    draw::terminator(line.back().endPoint(), style, line.back().tangentAngle(1) + Angle::Pi(), markup.art());
+    if (style.lineExtension() <= 0) return;
+    for (const End& end : ends) {
+        const ArtboardPoint start = end.point.move(parallel.distance, end.normal);
+        draw::piece({start, start.move(style.lineExtension(), end.onwards)}, look, markup.art(),
+                    "Radodedavuruz_DimensionLineExtArtStrKey");
+    }
+}
+
+void drawText(const Curve& piece, const Offset& parallel, double scale, const NewMarkup& markup) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const std::string text = draw::shownText(formatDimension(lengthOf(piece), scale, style), markup, markup.click(0));
+    shareText(markup);
+    const Angle normal = middleOf(piece).second, outwards = parallel.distance < 0 ? normal + Angle::Pi() : normal;
+    const auto [middle, away] = middleOf(plugin::PathArt::beziers(parallel.points, false));
+    const std::unique_ptr<Art> art = draw::looseText(text, middle, justifiedTowards(normal), markup);
+    draw::finishLength(*art, text, markup);
+    art->move(middle.move(style.textFloatDistance(), away), cornerBehind(outwards), false);
+}
+
+/// The hits lie on one path, in its order.
+Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawRequest& request, NewMarkup& markup) {
+    const PathPlace places[] = {placeOf(hits[0]), placeOf(hits[1])};
+    Curve piece = between(path, places[0], places[1]);
+    const plugin::PathArt& source = *hits[0].art()->path();
+    const bool otherWay = source.closed() && (2 * lengthOf(piece) > lengthOf(path)) != request.keys.control;
+    if (otherWay) piece = between(path, places[1], places[0]);
+    if (piece.empty()) return nothingDrawn();
+
+    // A cursor that lies beside no part of the piece counts from the click that it belongs to.
+    const bool fromEnd = otherWay == (request.redrawn != nullptr);
+    const Offset parallel =
+        offsetOf({pointsOf(piece), false, source.style()}, fromEnd ? static_cast<short>(piece.size() - 1) : short{0},
+                 fromEnd ? 1 : 0, request.cursor, markup.art());
+    if (parallel.points.size() < 2) return nothingDrawn();
+
+    End ends[2];
+    for (int i = 0; i < 2; ++i) {
+        const Angle normal = path[places[i].index].normalAngle(hits[i].tValue());
+        ends[i] = {hits[i].point(), normal, (i == 0) != otherWay ? normal + quarterTurn : normal - quarterTurn};
+        SourceArtData& click = markup.addClick(hits[i]);
+        click.setDistance(parallel.distance);
+        click.setAngle(normal);
+    }
+    drawLines(parallel, ends, markup);
+    drawText(piece, parallel, drawingScale(hits[0].art()), markup);
+    return drawn();
+}
+
+}  // namespace
+
+BezLenDimTool::BezLenDimTool(const ToolPlace& place)
+    : Single(place, ToolTraits{.clicks = 2, .styleKeys = noStyleKeys}, lengthKind) {}
+
+int BezLenDimTool::mouseDrag() {
+    if (mouseDownLocs().size() != 1) return MarkupTool::mouseDrag();
+    plugin::showMessageDialog(productText(twoClicksNeeded));
+    resetCursorLocs();
+    return handled;
+}
+
+Outcome BezLenDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    HitData hits[] = {request.hit(0, HitData::anchorsAndSegments), request.hit(1, HitData::anchorsAndSegments)};
+    if (!hits[0].onOutline() || !hits[1].onOutline()) return refuse(twoClicksNeeded);
+    if (hitArtIsMarkupArt(hits[0].art())) return refuse("ClickSourceArtOnlyKey");
+    if (!hits[0].art()->sameAs(hits[1].art())) return refuse("PathsMustBeTheSameKey");
+    const Curve path = hits[0].art()->path()->beziers();
+    const auto isOnCurve = [&](const HitData& hit) {
+        return placeOf(hit).index < path.size() && path[placeOf(hit).index].curved();
+    };
+    if (!std::ranges::all_of(hits, isOnCurve)) return refuse("BezLenDimToolCurvedArcsOnlyKey");
+
+    if (placeOf(hits[1]) < placeOf(hits[0])) std::swap(hits[0], hits[1]);
+    return drawLength(hits, path, request, beginMarkup(request, edit));
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,30 @@
+#include "product/tools/dimensions/round/CenterLineTool.h"
+
+#include "product/tools/dimensions/round/CenterMarks.h"
+
+namespace kel::dv {
+
+namespace {
+const KindOfMarkup centerLineKind = kindOfCenterLine(MarkupData::CenterLine);
+}
+
+CenterLineTool::CenterLineTool(const ToolPlace& place) : Single(place, centerMarkTraits, centerLineKind) {}
+
+Outcome CenterLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const HitData hit = request.hit(0, HitData::anchorsAndSegments);
+    if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
+    ArtboardPoint start = request.clicks.front().down, end = request.cursor;
+    hit.snapForHitType(HitData::AnchorHit, start);
+    request.cursorHit(HitData::anchorsAndSegments).snapForHitType(HitData::AnchorHit, end);
+    if (request.keys.shift) end = start.move(start | end, (start ^ end).nearest45());
+    if (start == end) return nothingDrawn();
+
+    NewMarkup& markup = beginMarkup(request, edit);
+    SourceArtData& click = markup.addClick(hit);
+    click.setDistance(start | end);
+    click.setAngle(start ^ end);
+    draw::centerLineDim(start, end, markup);
+    return drawn();
+}
+
+}  // namespace kel::dv

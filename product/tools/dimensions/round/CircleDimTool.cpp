@@ -1,0 +1,44 @@
+#include "product/tools/dimensions/round/CircleDimTool.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "product/markup/DocumentData.h"
+#include "product/markup/GestureEnd.h"
+#include "product/tools/dimensions/round/CircleDimension.h"
+
+namespace kel::dv {
+
+namespace {
+
+KindOfMarkup kindAtCircle(MarkupData::Type type) {
+    return {.type = type,
+            .clicks = RedrawClicks::onArt,
+            .keys = {flipHeadKey()},
+            .gestureEnd = gestureEnd::fromCenterOfArt};
+}
+
+const KindOfMarkup diameterKind = kindAtCircle(MarkupData::DiameterDim),
+                   radiusKind = kindAtCircle(MarkupData::RadiusDim);
+
+}  // namespace
+
+CircleDimTool::CircleDimTool(const ToolPlace& place, RadialMeasure measure)
+    : MarkupTool(place, {}, measure == RadialMeasure::diameter ? diameterKind : radiusKind), measure_(measure) {}
+
+Outcome CircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const bool isDiameter = measure_ == RadialMeasure::diameter;
+    const HitData hit = request.hit(0);
+    if (!hit.hit()) return refuseWithoutArtwork();
+    if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
+    if (hit.art()->artType() != kPathArt || !hit.art()->path()->isCircular())
+        return refuse(isDiameter ? "DiameterDimToolCirclesOnlyKey" : "RadiusDimToolCirclesOnlyKey");
+    if (request.keys.option)
+        return forType((isDiameter ? radiusKind : diameterKind).type)->draw(request.with(&Keys::option, false), edit);
+
+    const auto dimension = CircleDimension::at(measure_, hit.art()->noStrokeBounds(), request.cursor, request.keys,
+                                               drawingScale(hit.art()));
+    NewMarkup& markup = beginMarkup(request, edit);
+    draw::circleDiamOrRadDim(dimension, markup, markup.addClick(hit));
+    return drawn();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,55 @@
+#include "product/tools/dimensions/round/CircleDimension.h"
+
+#include "product/tools/pieces/Pieces.h"
+#include "product/tools/pieces/Terminators.h"
+
+namespace kel::dv {
+
+namespace {
+
+/// The host's boxes are exact to this; without it a diameter on the edge of a rounding step would round down.
+constexpr double boxAllowance = 1.0 / 65536;
+
+/// The line from the centre or from beyond the far side, with terminators inside the circle if they fit.
+void drawLineAcross(const CircleDimension& dimension, double radius, const Angle& outwards, const NewMarkup& markup) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const ArtboardPoint center = dimension.box.midCenter(), near = center.move(radius, outwards);
+    const bool isDiameter = dimension.measure == RadialMeasure::diameter,
+               hasRoom = style.terminator()->length() < radius;
+    if (isDiameter && hasRoom) draw::terminator(center.move(-radius, outwards), style, outwards, markup.art());
+    const ArtboardPoint start = isDiameter ? center.move(-(radius + style.lineExtension()), outwards) : center;
+    draw::piece({start, near}, style.pathStyle(), markup.art());
+    if (hasRoom) draw::terminator(near, style, outwards - Angle::Pi(), markup.art());
+}
+
+}  // namespace
+
+CircleDimension CircleDimension::at(RadialMeasure measure, const ArtboardRect& box, const ArtboardPoint& cursor,
+                                    const Keys& keys, double scale) {
+    const ArtboardPoint leader = leaderPoint(box.midCenter(), cursor, keys);
+    return {measure, box, leader, Shoulder::isLeft(leader, box.midCenter(), keys), scale};
+}
+
+void draw::circleDiamOrRadDim(const CircleDimension& dimension, const NewMarkup& markup, SourceArtData& click) {
+    const DimensionStyle& style = markup.dimensionStyle();
+    const double radius = (dimension.box.size.width + boxAllowance) / 2;
+    const ArtboardPoint center = dimension.box.midCenter();
+    const Angle outwards = center ^ dimension.leader;
+    const ArtboardPoint onCircle = center.move(radius, outwards);
+    click.setDistance(center | dimension.leader);
+    click.setAngle(outwards);
+
+    // A leader that ends on the circle itself counts as outside.
+    const bool isInside = (center | dimension.leader) < radius - boxAllowance;
+    if (style.diameterLeaderSpansCircle())
+        drawLineAcross(dimension, radius, outwards, markup);
+    else
+        terminator(onCircle, style, isInside ? outwards + Angle::Pi() : outwards, markup.art());
+
+    const Shoulder shoulder{dimension.leader, dimension.textLeft};
+    shoulder.drawLeaderFrom(onCircle, markup);
+    const double length = dimension.measure == RadialMeasure::diameter ? 2 * radius : radius;
+    shoulder.drawText(radialText(dimension.measure, length, dimension.scale, markup, click), markup);
+}
+
+}  // namespace kel::dv

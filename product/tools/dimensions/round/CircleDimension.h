@@ -1,0 +1,30 @@
+#pragma once
+
+#include "product/tools/dimensions/round/RadialText.h"
+
+namespace kel::dv {
+
+/// The diameter or the radius of a circle, and where to show it.
+struct CircleDimension {
+    RadialMeasure measure;
+    /// The box of the circle without its stroke. Its width is the diameter.
+    ArtboardRect box;
+    /// Where the leader bends into its shoulder.
+    ArtboardPoint leader;
+    bool textLeft;
+    /// Points on the page for one point in reality.
+    double scale;
+
+    /// The dimension of the circle in a box, as the cursor and the keys have it.
+    static CircleDimension at(RadialMeasure, const ArtboardRect& box, const ArtboardPoint& cursor, const Keys&,
+                              double scale);
+};
+
+namespace draw {
+
+/// Draws the line across, the leader and the text, and tells the click where the leader lies from the centre.
+void circleDiamOrRadDim(const CircleDimension&, const NewMarkup&, SourceArtData& click);
+
+}  // namespace draw
+
+}  // namespace kel::dv

@@ -1,0 +1,95 @@
+#include "product/tools/dimensions/round/FilletRadiusDimTool.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "product/markup/DocumentData.h"
+#include "product/markup/GestureEnd.h"
+#include "product/tools/dimensions/round/RadialText.h"
+#include "product/tools/pieces/Terminators.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+namespace {
+
+using plugin::Bezier;
+
+const KindOfMarkup filletKind{.type = MarkupData::FilletRadiusDim,
+                              .clicks = RedrawClicks::onArt,
+                              .keys = {flipHeadKey()},
+                              .gestureEnd = gestureEnd::fromCenterOfArc};
+
+/// A run of arcs about one centre. It covers the directions counter-clockwise from `from` to `to`.
+struct Fillet {
+    ArtboardPoint center;
+    double radius = 0;
+    Angle from, to;
+
+    /// Nothing when the segment is no arc.
+    static std::optional<Fillet> around(const std::vector<Bezier>& segments, std::size_t clicked) {
+        Fillet fillet;
+        if (clicked >= segments.size() || !segments[clicked].isCircularArc()) return {};
+        if (!segments[clicked].radiusAndCenter(0.5, fillet.radius, fillet.center)) return {};
+        std::size_t first = clicked, last = clicked;
+        while (first > 0 && fillet.includes(segments[first - 1])) --first;
+        while (last + 1 < segments.size() && fillet.includes(segments[last + 1])) ++last;
+
+        fillet.from = fillet.center ^ segments[first].startPoint();
+        fillet.to = fillet.center ^ segments[last].endPoint();
+        const bool isWholeCircle = segments[first].startPoint() == segments[last].endPoint();
+        if (!isWholeCircle && !fillet.covers(fillet.center ^ segments[clicked].cubic().at(0.5)))
+            std::swap(fillet.from, fillet.to);
+        return fillet;
+    }
+
+    bool includes(const Bezier& segment) const {
+        constexpr double sameCenter = 1;
+        ArtboardPoint other;
+        return segment.isCircularArc() && segment.center(0.5, other) && other.closeTo(center, sameCenter);
+    }
+    bool covers(const Angle& direction) const {
+        return from == to || (direction - from).range0To2Pi().asRadians() <= (to - from).range0To2Pi().asRadians();
+    }
+    /// A direction beside the arc goes to the nearer end.
+    Angle clamp(const Angle& direction) const {
+        if (covers(direction)) return direction;
+        return to.delta(direction).asRadians() < from.delta(direction).asRadians() ? to : from;
+    }
+};
+
+}  // namespace
+
+FilletRadiusDimTool::FilletRadiusDimTool(const ToolPlace& place) : Single(place, ToolTraits{}, filletKind) {}
+
+Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const HitData hit = request.hit(0);
+    if (!hit.hit()) return refuseWithoutArtwork();
+    if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
+    const auto fillet = hit.onOutline()
+                            ? Fillet::around(hit.art()->path()->beziers(), static_cast<std::size_t>(hit.segIndex()))
+                            : std::nullopt;
+    if (!fillet) return refuse("FilletRadDimToolFilletsOnlyKey");
+
+    const ArtboardPoint center = fillet->center;
+    const double distance = center | request.cursor;
+    const Angle outwards = fillet->clamp(center ^ leaderPoint(center, request.cursor, request.keys));
+    const ArtboardPoint onArc = center.move(fillet->radius, outwards), leader = center.move(distance, outwards);
+    const bool isOutside = distance >= fillet->radius;
+    const Angle toBend = isOutside ? outwards : outwards + Angle::Pi();
+    const ArtboardPoint bend =
+        isOutside ? leader : onArc.move(std::min(fillet->radius, onArc | request.cursor), toBend);
+
+    NewMarkup& markup = beginMarkup(request, edit);
+    SourceArtData& click = markup.addClick(hit);
+    // The bend, so that a redraw puts it where it is now.
+    click.setDistance(center | bend);
+    click.setAngle(outwards);
+    const Shoulder shoulder{bend, Shoulder::isLeft(leader, center, request.keys)};
+    shoulder.drawLeaderFrom(onArc.move(-markup.dimensionStyle().lineExtension(), toBend), markup);
+    draw::terminator(onArc, markup.dimensionStyle(), toBend, markup.art());
+    shoulder.drawText(radialText(RadialMeasure::radius, fillet->radius, drawingScale(hit.art()), markup, click),
+                      markup);
+    return drawn();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,93 @@
+// Dimensions of circles, arcs and curves, and the marks of centres.
+
+function fresh() {
+    app.command("select all");
+    then(function () { app.command("delete"); });
+}
+function newest() { return allMarkup()[0]; }
+function anchors(path) { return path.points.map(function (point) { return [point.x, point.y]; }); }
+function leader() { return newest().children.filter(function (piece) { return !piece.name && piece.points && piece.points.length === 3; })[0]; }
+function expectLeader(points, what) { anchors(leader()).forEach(function (point, i) { assert(near(point, points[i], 0.6), what + ": " + anchors(leader())); }); }
+function expectText(text) { assert(newest().children[0].text === text, newest().children[0].text + " instead of " + text); }
+
+app.newDocument({});
+
+// Diameter and radius
+circle(200, 300, 72);
+draw("Diameter Dimension", [200, 228], [320, 300]);
+expectText('Ø 2.000"');
+expectLine([112, 300], [272, 300]);
+expectLeader([[272, 300], [320, 300], [338, 300]], "to the right");
+var text = newest().children[0].bounds;
+expect(text[0], 338 + (text[3] - text[1]) / 2, "the text starts half its height after the shoulder");
+draw("Diameter Dimension", [200, 372], [205, 180], {option: true, shift: true, control: true});
+expectText('R 1.000"');
+assert(/^Radius Dimension/.test(newest().name), newest().name);
+expectLeader([[200, 228], [200, 179.9], [182, 179.9]], "straight up, and flipped");
+document.path([[400, 100], [500, 100]]);
+draw("Radius Dimension", [450, 100], [450, 150]);
+assert(/only be placed on circles/.test(lastAlert()), lastAlert());
+draw("Fillet Radius Dimension", [450, 100], [450, 150]);
+assert(/only dimension fillets/.test(lastAlert()), lastAlert());
+
+// A fillet from 0° to 90° about (200, 300)
+[
+    [[200, 200], [[200, 244], [200, 200], [218, 200]], "outside"],
+    [[100, 300], [[200, 244], [200, 200], [218, 200]], "past the upper end"],
+    [[200, 400], [[256, 300], [300, 300], [318, 300]], "past the lower end"],
+    [[250, 300], [[288, 300], [250, 300], [268, 300]], "inside"]
+].forEach(function (row) {
+    fresh();
+    document.path([[272, 400], {x: 272, y: 300, out: [272, 260.235]}, {x: 200, y: 228, in: [239.765, 228]}, [100, 228]]);
+    draw("Fillet Radius Dimension", [251, 249], row[0]);
+    var points = anchors(leader());
+    assert(near(points[0], row[1][0], 1.5) && near(points[1], row[1][1], 1.5), row[2] + ": " + points);
+});
+
+// The length of a curve: both ways round a circle, in either order of the clicks
+[
+    [[272, 300], [200, 228], [290, 210], {}, '1.571"'],
+    [[200, 228], [272, 300], [110, 390], {control: true}, '4.713"'],
+    [[200, 372], [272, 300], [230, 330], {}, '1.571"']
+].forEach(function (row) {
+    fresh();
+    circle(200, 300, 72);
+    clickAndDrag("Bezier Length Dimension", row.slice(0, 3), row[3]);
+    expectText(row[4]);
+    var wanted = Math.sqrt(Math.pow(row[2][0] - 200, 2) + Math.pow(row[2][1] - 300, 2)), pieces = newest().children;
+    anchors(pieces[pieces.length - 1]).forEach(function (point) {
+        assert(near(Math.sqrt(Math.pow(point[0] - 200, 2) + Math.pow(point[1] - 300, 2)), wanted, 0.3), "the line runs through the cursor");
+    });
+});
+fresh();
+circle(200, 300, 72);
+clickAndDrag("Bezier Length Dimension", [[272, 300], [200, 228], [203, 226]]);
+expect(allMarkup().length, 0, "markup for a cursor on the curve");
+draw("Bezier Length Dimension", [272, 300], [300, 300]);
+assert(/click on two points/.test(lastAlert()), lastAlert());
+
+// Curvature and tangent follow the cursor, and are silent beside curves.
+var alerts = app.shown.length;
+draw("Bezier Curvature Dimension", [272, 300], [400, 400]);
+expect([allMarkup().length, app.shown.length], [0, alerts], "markup and alerts");
+draw("Tangent Dimension", [400, 400], [200, 231], {option: true, control: true});
+expect(newest().children.length, 2, "a text and the line from the centre");
+expect(anchors(newest().children[1])[0], [200, 228], "where that line starts");
+assert(anchors(newest().children[1])[1][1] < 160, "it leads outwards");
+
+// Centre lines: the dashes on one side, by their distances from the middle
+[[126, [[0, 4.5], [13.5, 49.5], [58.5, 63]]], [10, [[0, 4.5]]], [8, [[0, 4]]], [160, [[0, 4.5], [13.5, 49.5], [58.5, 63], [63, 67.5], [76.5, 80]]]].forEach(function (row) {
+    fresh();
+    draw("Center Line", [300 - row[0] / 2, 100], [300 + row[0] / 2, 100]);
+    expect(newest().children.length, 2 * row[1].length, "dashes");
+    row[1].forEach(function (dash) { expectLine([300 + dash[0], 100], [300 + dash[1], 100]); });
+});
+
+// A centre mark: the large pattern across, the small one down. A dimension may measure it, and follows with it.
+fresh();
+var box = document.path([[100, 100], [244, 100], [244, 124], [100, 124]], {closed: true});
+then(function () { draw("Object Center", [120, 100], [130, 90]); });
+[[[91, 112], [154, 112]], [[172, 112], [181, 112]], [[172, 91], [172, 104]], [[172, 112], [172, 116]]].forEach(function (line) { expectLine(line[0], line[1]); });
+then(function () { draw("Horizontal Dimension - by Line", [220, 112], [221.5, 200]); });
+then(function () { box.setPoints([[100, 100], [388, 100], [388, 124], [100, 124]]); });
+expectTexts([['1.875"', 330, 200]], "of the longer arm");
