@@ -70,7 +70,7 @@ public:
           sourceArt_(*data.allSourceArt()),
           markupArt_(*data.allMarkupArt()),
           touched_(data.linkedArt().takeTouched()),
-          redraws_(data) {}
+          redraws_(data, RedrawPass::Cause::changedArt) {}
 
     bool run() {
         const plugin::HostWatch watch;

@@ -21,6 +21,29 @@ bool canFollow(const MarkupArt& markup) {
     return !markup.locked() && !markup.hidden() && canBeDrawnOn(markup.layer().get());
 }
 
+bool canBeReplaced(const MarkupArt& markup) {
+    return canBeDrawnOn(markup.layer().get()) && !markup.anyAncestorLocked() && !markup.anyAncestorHidden();
+}
+
+/// No art has this area, so markup that records it counts as changed, also in a document that is opened again. Its
+/// recorded box still tells how far the user moves it meanwhile.
+constexpr double areaOfOutdated = -1e12;
+
+bool isOutdated(const MarkupArt& markup) { return markup.markupData()->originalArea() <= areaOfOutdated; }
+
+void markAsOutdated(MarkupArt& markup) {
+    if (isOutdated(markup)) return;
+    markup.markupData()->setOriginalArea(areaOfOutdated);
+    markup.saveMarkupData(false);
+}
+
+/// In the same group, under what covers the old markup, and as locked and hidden.
+void takePlace(Art&& replacement, const MarkupArt& old) {
+    replacement.reorder(kPlaceAbove, &old);
+    if (old.locked()) replacement.setLocked(true);
+    if (old.hidden()) replacement.setHidden(true);
+}
+
 void unlink(const MarkupArt& markup) {
     for (const auto& click : markup.sourceArtData())
         if (SourceArt* source = click->sourceArt()) source->removeMarkupArtID(markup.markupData()->idNum());
@@ -210,13 +233,15 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     MarkupArt& markup = *found->second;
     const plugin::HostWatch watch;
     const auto postpone = [&] {
+        if (cause_ == Cause::request) markAsOutdated(markup);
         data_.linkedArt().postpone(markupID, options.shift);
         return false;
     };
-    const bool follows = canFollow(markup);
+    const bool staysLinked = cause_ == Cause::request || isOutdated(markup);
+    const bool follows = staysLinked || canFollow(markup);
     // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
     const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
-    if (watch.failed() || (follows && !toolsWork)) return postpone();
+    if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork) || watch.failed()) return postpone();
     if (!follows) {
         release(markup);
         return true;
@@ -243,8 +268,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return lost;
     }
     replacements_[markupID] = replacement;
-    // In the same group, and under what covers it.
-    Art(replacement).reorder(kPlaceAbove, &markup);
+    takePlace(Art(replacement), markup);
     deleteMarkup(data_, markupID);
     return true;
 }

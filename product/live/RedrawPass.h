@@ -24,8 +24,12 @@ public:
         std::optional<GestureEnding> ending{};
     };
 
+    /// Why markup is drawn again. Locked or hidden markup whose art has changed stops following it. When the user asks
+    /// for it, such markup stays linked, and is drawn as soon as its layer allows.
+    enum class Cause { request, changedArt };
+
     /// The document's markup and measured art are loaded, and stay so.
-    explicit RedrawPass(DocumentData& data) : data_(data) {}
+    explicit RedrawPass(DocumentData& data, Cause cause = Cause::request) : data_(data), cause_(cause) {}
 
     /// The first options for a markup count.
     void add(long long markupID) { due_.try_emplace(markupID); }
@@ -59,6 +63,7 @@ private:
     void carryOver(const Piece& piece, Due& next);
 
     DocumentData& data_;
+    const Cause cause_;
     Due due_;
     /// By the identifier of the markup that it replaced.
     std::map<long long, AIArtHandle> replacements_;

@@ -1,0 +1,126 @@
+#include "product/live/Restyle.h"
+
+#include "framework/host/HostWatch.h"
+#include "product/events/Events.h"
+#include "product/live/RedrawPass.h"
+
+#include <set>
+
+namespace kel::dv {
+
+namespace {
+
+/// Loads the linked art once, and draws again what the function adds to the pass.
+void redrawMarkup(const std::function<void(DocumentData&, RedrawPass&)>& collect) {
+    DocumentData* data = DocumentData::instance();
+    if (!data) return;
+    const LinkedArtScope loaded(data->linkedArt());
+    RedrawPass pass(*data);
+    collect(*data, pass);
+    if (pass.empty()) return;
+    events::redrawBegins.announce();
+    const bool changed = pass.run();
+    events::redrawEnded.announce(changed);
+}
+
+/// One of the document's counters, with its place in the record of a click.
+struct Counter {
+    long long (DocumentData::*next)() const;
+    bool (DocumentData::*setNext)(long long);
+    bool (SourceArtData::*record)(long long);
+};
+
+struct Counters {
+    Counter letters, numbers;
+};
+
+constexpr Counters dimensionCounters{
+    {&DocumentData::dimAlphaNext, &DocumentData::setDimAlphaNext, &SourceArtData::setOriginalAlphaValue},
+    {&DocumentData::dimNumericNext, &DocumentData::setDimNumericNext, &SourceArtData::setOriginalNumericValue}};
+constexpr Counters labelCounters{
+    {&DocumentData::labelAlphaNext, &DocumentData::setLabelAlphaNext, &SourceArtData::setOriginalAlphaValue},
+    {&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext, &SourceArtData::setOriginalNumericValue}};
+
+template <class Format>
+void renumber(MarkupArt& markup, Format format, const Counters& counters) {
+    if (format != Format::letters && format != Format::numbers) return;
+    const Counter& counter = format == Format::letters ? counters.letters : counters.numbers;
+    DocumentData& data = *DocumentData::known();
+    const plugin::HostWatch watch;
+    long long next = (data.*counter.next)();
+    // If the counter could not be read, leave it alone.
+    if (watch.failed()) return;
+    for (const auto& click : markup.sourceArtData()) ((*click).*counter.record)(next++);
+    (data.*counter.setNext)(next);
+    markup.saveSourceArtData();
+}
+
+void centerTexts(MarkupArt& markup) {
+    for (const auto& click : markup.sourceArtData()) click->setTextPlacement(0);
+    markup.saveSourceArtData();
+}
+
+bool isStyled(const MarkupArt& markup) { return markup.markupData()->live() && markup.selected(); }
+
+/// Draws again what measures art on the layers whose records are chosen.
+void rescale(const std::function<bool(const LayerData*)>& isChosen) {
+    redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
+        for (const auto& [sourceID, source] : *data.allSourceArt()) {
+            const LayerData* layer = data.dataForLayer(source->layer().get());
+            if (!layer || !isChosen(layer)) continue;
+            for (const long long id : source->markupArtIDs()) pass.add(id, {.selectable = false});
+        }
+    });
+}
+
+}  // namespace
+
+void restyleMarkup(const std::function<bool(MarkupArt&)>& change) {
+    redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
+        for (const auto& [id, markup] : *data.allMarkupArt()) {
+            if (!change(*markup)) continue;
+            markup->saveMarkupData(false);
+            pass.add(id);
+        }
+    });
+}
+
+void updateSelectedDims(const DimensionStyle& style, const DimensionStyleMap& marked) {
+    restyleMarkup([&](MarkupArt& markup) {
+        if (!markup.markupData()->isDimensionType() || !isStyled(markup)) return false;
+        copyMarked(style, *markup.markupData()->dimensionStyle(), marked);
+        if (marked.format) renumber(markup, style.format(), dimensionCounters);
+        if (marked.terminatorDirection) centerTexts(markup);
+        return true;
+    });
+}
+
+void updateSelectedLabels(const LabelStyle& style, const LabelStyleMap& marked) {
+    restyleMarkup([&](MarkupArt& markup) {
+        if (!markup.markupData()->isLabelType() || !isStyled(markup)) return false;
+        copyMarked(style, *markup.markupData()->labelStyle(), marked);
+        if (marked.format) renumber(markup, style.format(), labelCounters);
+        return true;
+    });
+}
+
+void updateArtForLayer(const plugin::Layer* layer) { updateArtForLayers({layer}); }
+
+void updateArtForLayers(const std::vector<const plugin::Layer*>& layers) {
+    const DocumentData* data = DocumentData::instance();
+    if (!data) return;
+    std::set<const LayerData*> chosen;
+    for (const plugin::Layer* layer : layers)
+        if (layer) chosen.insert(data->dataForLayer(layer));
+    if (!chosen.empty()) rescale([&](const LayerData* layer) { return chosen.contains(layer); });
+}
+
+void updateArtForAllLayers() {
+    DocumentData* data = DocumentData::instance();
+    if (!data) return;
+    const plugin::Layer* dimLayer = data->dimLayer();
+    const LayerData* dimensions = dimLayer ? data->dataForLayer(dimLayer) : nullptr;
+    rescale([&](const LayerData* layer) { return layer != dimensions; });
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+namespace kel::plugin {
+class Layer;
+}
+
+// Gives the markup of the current document another style or scale. Without a document nothing happens. Markup that
+// cannot be drawn now, because its layer or the current one is locked or hidden, is drawn as soon as it can be.
+namespace kel::dv {
+
+class DimensionStyle;
+class DimensionStyleMap;
+class LabelStyle;
+class LabelStyleMap;
+class MarkupArt;
+
+// These write the marked attributes into the selected live markup of their family, which stays selected. A format of
+// letters or numbers takes one from the document for each click.
+void updateSelectedDims(const DimensionStyle&, const DimensionStyleMap& marked);
+void updateSelectedLabels(const LabelStyle&, const LabelStyleMap& marked);
+
+/// Shows all markup to the function, in the order of the identifiers. It answers whether it has changed the markup's
+/// own record; those are stored, and then drawn again in one pass.
+void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
+
+// After a new scale these draw again what measures art on the layers, or on layers inside them. Null is passed over.
+void updateArtForLayer(const plugin::Layer*);
+void updateArtForLayers(const std::vector<const plugin::Layer*>&);
+/// The dimension layer does not count.
+void updateArtForAllLayers();
+
+}  // namespace kel::dv
