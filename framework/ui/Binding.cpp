@@ -1,6 +1,7 @@
 #include "framework/ui/Binding.h"
 
 #include "framework/host/HostBuild.h"
+#include "framework/ui/adm/AdmBinding.h"
 #include "framework/ui/cocoa/CocoaBinding.h"
 
 #include <algorithm>
@@ -23,8 +24,8 @@ const Metrics& Binding::metrics() const {
 }
 
 Binding& binding() {
-    static Binding unseen;
-    return hostBuild().widgets() == WidgetBinding::cocoa ? cocoa::cocoaBinding() : unseen;
+    static AdmBinding dialogManager;
+    return hostBuild().widgets() == WidgetBinding::cocoa ? cocoa::cocoaBinding() : dialogManager;
 }
 
 }  // namespace kel::plugin

@@ -20,6 +20,8 @@ struct KeyQueue {
 
 namespace {
 
+std::set<int> held;
+
 /// Of the monitors that run.
 std::set<KeyQueue*>& queues() {
     static std::set<KeyQueue*> queues;
@@ -72,7 +74,13 @@ void KeyboardMonitor::stop() {
 
 namespace macos {
 
+const std::set<int>& keysHeld() { return held; }
+
 void deliverKey(const KeyChange& key) {
+    if (key.value)
+        held.insert(key.usage);
+    else
+        held.erase(key.usage);
     const std::lock_guard lock(threads().mutex());
     for (KeyQueue* queue : queues())
         if (queue->open) queue->keys.push_back(key);

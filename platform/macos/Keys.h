@@ -3,6 +3,7 @@
 #include "platform/interface/system/Keyboard.h"
 
 #include <cstddef>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,8 @@ namespace platform::macos {
 
 /// Sends it to every keyboard monitor that runs.
 void deliverKey(const KeyChange&);
+/// HID usages of the keys that are down. Main thread.
+const std::set<int>& keysHeld();
 /// Stops the monitors that still run; answers how many.
 std::size_t stopKeyboardMonitors();
 

@@ -59,11 +59,11 @@ void drawOverlay(cairo_t* context, const std::vector<DrawingCall>& calls) {
         const auto part = [](std::uint16_t value) { return value / 65535.0; };
         setColour(context, {part(call.colour.red), part(call.colour.green), part(call.colour.blue)}, call.opacity);
         cairo_new_path(context);
-        if (call.operation == "png") {
+        if (call.operation == "png" || call.operation == "icon") {
             drawImage(context, call);
         } else if (call.operation == "text") {
             drawText(context, call);
-        } else if (call.operation != "icon") {
+        } else {
             drawShape(context, call);
         }
     }

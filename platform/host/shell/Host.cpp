@@ -6,6 +6,7 @@
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/text/Font.h"
 #include "platform/host/windows/Desktop.h"
+#include "platform/host/windows/adm/DialogManager.h"
 #include "platform/macos/Keys.h"
 #include "platform/macos/RunLoop.h"
 #include "platform/macos/Services.h"
@@ -191,6 +192,7 @@ void Host::unload() {
     }
     const std::vector<std::string> exceptions = std::exchange(macos::services().exceptions, {});
     const bool swallowed = module_ && !exceptions.empty() && !failures_.forced();
+    dialogManager().clear();
     openSession();
     module_.reset();
     loans().clear();
@@ -380,7 +382,10 @@ void Host::key(const std::string& name, std::uint16_t keys, double hold) {
     std::vector<int> usages = macos::modifierUsages(keys & ~before);
     usages.push_back(usage);
     for (const int pressed : usages) turns_.run([&] { macos::deliverKey({7, pressed, 1}); });
-    if (hold > 0) wait(hold);
+    if (hold > 0)
+        wait(hold);
+    else if (build() == 15)
+        ticks(1);  // The dialog manager's keyboard is polled, which takes a tick to see a key.
     for (const int pressed : usages) turns_.run([&] { macos::deliverKey({7, pressed, 0}); });
     if (!mouse().down()) macos::services().modifiers = before;
 }

@@ -1,6 +1,7 @@
 #include "platform/host/suites/Bindings.h"
 #include "platform/host/suites/MemberCalls.h"
 #include "platform/host/text/Font.h"
+#include "platform/host/windows/adm/DialogManager.h"
 #include "platform/macos/Pictures.h"
 
 #include <cmath>
@@ -95,8 +96,9 @@ Error text(Drawer& drawer, const ai::UnicodeString* text, const AIRect* area, st
 
 Error icon(Drawer& drawer, ADMIconObject* picture, const AIPoint* corner) {
     if (host().build() != 15) return error::notOffered;
-    if (!picture || !corner) return error::badArgument;
-    return draw(drawer, {.operation = "icon", .points = {*corner}});
+    AdmIcon* found = nullptr;
+    if (AdmIcon::find(picture, found) || !corner) return error::badArgument;
+    return draw(drawer, {.operation = "icon", .points = {*corner}, .text = pictureBytes(found->resource)});
 }
 
 Error textBounds(Drawer& drawer, const ai::UnicodeString* text, const AIPoint* position, AIBoolean, AIRect* bounds) {

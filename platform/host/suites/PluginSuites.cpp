@@ -14,8 +14,9 @@ struct BasicSuite : SPBasicSuite {
 
 /// Null when the running host does not offer the suite in that version.
 SuiteTable* offered(const char* name, std::int32_t version) {
-    SuiteTable* suite = findSuite(name);
-    return suite && version && suite->versionFor(host().build()) == version ? suite : nullptr;
+    for (SuiteTable& suite : suiteTables())
+        if (version && suite.name() == name && suite.versionFor(host().build()) == version) return &suite;
+    return nullptr;
 }
 
 Error acquireSuite(const char* name, std::int32_t version, const void** table) {
