@@ -39,7 +39,7 @@ void paintText(cairo_t* context, const DrawingStep& step, std::optional<TextSele
         const CGRect place = text.place(step, i);
         if (place.size.width > 0) fill(context, inset(place, -cellMargin, 0), step.look.background);
         if (selection) paintSelection(context, text, i, place, *selection, step.look.colour);
-        const double baseline = std::round(centre(place).y + text.measure().capHeight() / 2 + 0.2);
+        const double baseline = std::round(centre(place).y + 0.35 * step.look.font.size);
         setColour(context, step.look.colour);
         addText(context, text.measure(), text.lines()[i].text, std::round(place.origin.x), baseline);
         cairo_fill(context);

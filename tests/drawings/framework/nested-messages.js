@@ -5,7 +5,10 @@ app.tool("Probe Line");
 app.press(100, 100);
 app.drag(120, 120);
 
-app.during("AI Mouse Drag", 1, function () { app.notify("AI Preference Changed Notifier"); });
+app.during("AI Mouse Drag", 1, function () {
+    app.notify("AI Preference Changed Notifier");
+    expect(app.notifications.pop(), "AI Preference Changed Notifier", "sent inside the drag");
+});
 app.drag(200, 150);
 expect(app.shown.map(function (alert) { return alert.texts[0]; }), ["Preferences changed"], "the notifier ran");
 expectLine([100, 100], [200, 150]);
