@@ -5,7 +5,6 @@
 #include "framework/host/Registered.h"
 #include "framework/host/suites/HostSuites.h"
 #include "framework/host/values/ArtboardPoint.h"
-#include "framework/ui/ModalDialog.h"
 #include "platform/interface/Messages.h"
 
 #include <memory>
@@ -76,9 +75,6 @@ public:
 
 protected:
     void setWasDragged(bool dragged) { wasDragged_ = dragged; }
-
-    std::unique_ptr<ModalDialog> optionsDialog_;
-    std::unique_ptr<ModalDialog> inputDialog_;
 
 private:
     int checkLayer() const;

@@ -12,7 +12,8 @@ namespace {
 constexpr plugin::AlertAnswer ok = plugin::firstButton, dontShowAgain = plugin::secondButton;
 
 plugin::AlertAnswer warn(const char* textKey) {
-    return plugin::showMessageDialog(productText(textKey)) ? ok : plugin::otherAnswer;
+    return plugin::showConfirmDialog(productText(textKey), productText("OKBtnTextKey"),
+                                     productText("DontShowAgainBtnTextKey"));
 }
 
 }  // namespace

@@ -44,6 +44,11 @@ int ClickDragTool::trackCursor() {
     return handled;
 }
 
+void ClickDragTool::showInputDialog() {
+    // The host may have ended the gesture while the dialog showed.
+    if (askForInput() && !mouseDownLocs().empty()) drawInput();
+}
+
 DrawRequest ClickDragTool::snappedGesture() const {
     DrawRequest request = gesture();
     request.hit(0, HitData::anchorsAndSegments).snapForHit(request.clicks.front().down);

@@ -19,9 +19,12 @@ public:
 
 protected:
     /// Whether a last click that was not dragged asks for values.
-    virtual bool takesValues() const { return inputDialog_ != nullptr; }
-    /// Asks for values, and draws them as if they had been dragged: `drawFinal(gesture().draggedTo(end))`.
-    virtual void showInputDialog() {}
+    virtual bool takesValues() const { return traits().inputDialog.width > 0; }
+    /// Asks for values, and draws them after OK.
+    virtual void showInputDialog();
+    /// Draws the values that the input dialog has stored, mostly as if they had been dragged:
+    /// `drawFinal(snappedGesture().draggedTo(end))`.
+    virtual void drawInput() { drawFinal(gesture()); }
     /// The gesture with its first click moved onto the outline that it hit: typed sizes count from there.
     DrawRequest snappedGesture() const;
 };

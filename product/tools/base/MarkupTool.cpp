@@ -57,7 +57,7 @@ void MarkupTool::annotateDrag() {
 }
 
 void MarkupTool::editTool() {
-    if (optionsDialog_) return ClickDragTool::editTool();
+    if (traits().optionsDialog.width > 0) return ClickDragTool::editTool();
     events::stylePanelWanted.announce(kind_.family());
 }
 

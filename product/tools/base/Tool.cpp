@@ -7,6 +7,7 @@
 #include "framework/plugin/Alerts.h"
 #include "framework/plugin/Annotate.h"
 #include "product/events/Events.h"
+#include "product/forms/FormDialog.h"
 #include "product/forms/PluginDialogs.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/Languages.h"
@@ -25,11 +26,37 @@ Tool::Tool(const ToolPlace& place, const ToolTraits& traits)
     : BaseTool(place.group, place.toolset, hostText(place.name + "TipKey"), hostText(place.name + "TitleKey"),
                place.lightIcon, place.overIcon, place.darkIcon),
       section_(plugin::BasePlugin::instance()->preferences()->getOrCreateDictPref("Tools", nullptr)),
+      name_(place.name),
       traits_(traits),
       use_(place.use) {}
 
+Tool::~Tool() = default;
+
 Tool* Tool::ofClass(const std::type_info& type) {
     return static_cast<Tool*>(find([&](const BaseTool& tool) { return typeid(tool) == type; }));
+}
+
+// Dialogs
+
+bool Tool::askForInput() {
+    if (!inputDialog_) {
+        inputDialog_ = plugin::makeOwned<FormDialog>(productText(name_ + "TitleKey"), traits_.inputDialog,
+                                                     Form::Stores::fieldsAtOnce);
+        addInputRows(*inputDialog_);
+    }
+    const bool confirmed = inputDialog_->run();
+    if (!confirmed) resetCursorLocs();
+    return confirmed;
+}
+
+void Tool::editTool() {
+    if (traits_.optionsDialog.width == 0) return;
+    if (!optionsDialog_) {
+        const std::string title = productText(name_ + "TitleKey") + " " + productText("PreferencesStrKey");
+        optionsDialog_ = plugin::makeOwned<FormDialog>(title, traits_.optionsDialog, Form::Stores::fieldsAtOnce);
+        addOptionRows(*optionsDialog_);
+    }
+    optionsDialog_->run();
 }
 
 // Keys
@@ -63,7 +90,7 @@ int Tool::mouseDown() {
         return clicksCoincide;
     }
     deselectArt();
-    if (onForeignDimLayer() && PluginDialogs().showDrawOnDimLayerAlert()) {
+    if (onForeignDimLayer() && PluginDialogs::showDrawOnDimLayerAlert()) {
         resetCursorLocs();
         return notOnDimLayer;
     }
@@ -162,7 +189,7 @@ Outcome Tool::perform(const DrawRequest& request, DocumentEdit& edit) {
     // A tool that the host has told nothing refuses for the wrong reason.
     if (edit.hostFailed()) outcome = nothingDrawn();
     edit.takeBack();
-    if (outcome.result == Outcome::missedArtwork) PluginDialogs().showClickArtworkAlert();
+    if (outcome.result == Outcome::missedArtwork) PluginDialogs::showClickArtworkAlert();
     if (outcome.result == Outcome::refused && !outcome.text.empty()) plugin::showMessageDialog(outcome.text);
     return outcome;
 }

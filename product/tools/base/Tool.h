@@ -2,6 +2,7 @@
 
 #include "framework/plugin/BaseTool.h"
 #include "framework/plugin/keyboard/KeyMonitors.h"
+#include "framework/ui/Owned.h"
 #include "product/settings/Preference.h"
 #include "product/tools/base/DocumentEdit.h"
 #include "product/tools/base/DrawRequest.h"
@@ -17,6 +18,8 @@
 
 namespace kel::dv {
 
+class FormDialog;
+
 /// What all tools of the product share: the clicks that they refuse, their cursors and keys, and the way from a
 /// `DrawRequest` to a committed `DocumentEdit`. Concrete tools derive from `ClickDragTool` or `MarkupTool`, and
 /// override `draw`. Their options are rows of `KEL_PREFERENCE`; tools that use the same key share the value.
@@ -26,6 +29,7 @@ public:
     static constexpr int notOnDimLayer = 1000001, clicksCoincide = 1000002;
 
     Tool(const ToolPlace&, const ToolTraits&);
+    ~Tool() override;
 
     /// The tool of exactly that class; null before start-up has made the tools, and after shut-down.
     static Tool* ofClass(const std::type_info&);
@@ -45,6 +49,8 @@ public:
     int mouseUp() override;
     int trackCursor() override;
     void resetCursorLocs() override;
+    /// Shows the options dialog, if the tool has one.
+    void editTool() override;
     using BaseTool::setWasDragged;
 
     // The host has chosen this tool, or another one.
@@ -63,6 +69,13 @@ protected:
     void drawPreview(DrawRequest);
     /// Draws for good and ends the gesture. Answers whether anything was drawn.
     bool drawFinal(const DrawRequest&);
+
+    // These fill the dialogs that the traits name, when each is first needed. Fields store as soon as their edit ends,
+    // all other rows at OK.
+    virtual void addInputRows(FormDialog&) {}
+    virtual void addOptionRows(FormDialog&) {}
+    /// Shows the input dialog, and answers whether the user pressed OK. Cancel ends the gesture.
+    bool askForInput();
 
     /// By default the arrows up and down act as the keys for the diameter.
     virtual void arrowPressed(plugin::VirtualKey);
@@ -84,10 +97,12 @@ private:
     void deselectArt() const;
     bool onForeignDimLayer() const;
 
+    const std::string name_;
     const ToolTraits traits_;
     const ToolUse use_;
     const std::shared_ptr<const ToolCursors> cursors_ = ToolCursors::share();
     plugin::KeyMonitors arrows_;
+    plugin::Owned<FormDialog> inputDialog_, optionsDialog_;
     /// The hit tests of the clicks are kept until the next press.
     std::shared_ptr<KeptHits> keptHits_;
     /// What the last drag step has added.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/host/values/Size.h"
 #include "product/events/Readout.h"
 #include "product/tools/base/DimensionType.h"
 
@@ -37,6 +38,9 @@ struct ToolTraits {
     SteppedAttributes styleKeys = {};
     /// The user may type into the text of new markup at once.
     bool offersNewText = true;
+    /// The size of the dialog that asks for values after a plain click, and of the one that a double click on the
+    /// tool's icon opens. A tool has those that have a size.
+    plugin::Size inputDialog = {}, optionsDialog = {};
 };
 
 }  // namespace kel::dv

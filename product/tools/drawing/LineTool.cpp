@@ -2,11 +2,11 @@
 
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/Draw.h"
+#include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovunitsSettings.h"
-#include "product/tools/base/TypedValues.h"
 #include "product/tools/drawing/PathEnd.h"
 #include "product/tools/pieces/Line.h"
 #include "product/units/UnitConversion.h"
@@ -21,6 +21,8 @@ constexpr ToolTraits lineTraits{
     .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle | Readout::length |
                Readout::layerScale,
     .showsDragInfo = true,
+    .inputDialog = {220, 140},
+    .optionsDialog = {220, 80},
 };
 
 /// Along an axis, in the sense that is closer to where the line leads.
@@ -103,33 +105,37 @@ void LineTool::thawDirection() {
     typedAngle_.reset();
 }
 
-// Typed lines
+// Dialogs
 
-LineTool::Fields LineTool::inputFields() const {
-    return {shownLength(inputLength()), shownAngle(inputAngle()), shownLength(inputRise()), shownLength(inputRun())};
+void LineTool::addOptionRows(FormDialog& dialog) {
+    dialog.row("LineTool_ConnectPathsPrefsStrKey", connectPathsSetting());
+    dialog.check({"LineTool_ConstrainAnglePrefsStrKey", {10, 40, 110}}, constrainAngleSetting());
+    dialog.field({122, 40, 60}, Quantity::inputAngle, constrainAngleValueSetting());
 }
 
-void LineTool::enterLengthAndAngle(Fields& fields) {
-    setInputLength(typedLength(fields.length));
-    setInputAngle(typedAngle(fields.angle));
-    fields = {shownLength(inputLength()), shownAngle(inputAngle()), shownLength(inputLength() * inputAngle().sin()),
-              shownLength(inputLength() * inputAngle().cos())};
-}
+void LineTool::addInputRows(FormDialog& dialog) {
+    auto& length = dialog.row("LineTool_LengthInputStrKey", Quantity::inputLength, inputLengthSetting());
+    auto& angle = dialog.row("LineTool_AngleInputStrKey", Quantity::inputAngle, inputAngleSetting());
+    auto& rise = dialog.row("LineTool_RiseInputStrKey", Quantity::inputLength, inputRiseSetting());
+    auto& run = dialog.row("LineTool_RunInputStrKey", Quantity::inputLength, inputRunSetting());
 
-void LineTool::enterRiseAndRun(Fields& fields) {
-    setInputRise(typedLength(fields.rise));
-    setInputRun(typedLength(fields.run));
-    const double rise = inputRise(), run = inputRun();
-    fields = {shownLength(std::hypot(rise, run)), shownAngle(Angle(std::atan2(rise, run))), shownLength(rise),
-              shownLength(run)};
-}
-
-void LineTool::drawFields(const Fields& fields) {
-    setInputLength(typedLength(fields.length));
-    setInputAngle(typedAngle(fields.angle));
-    setInputRise(typedLength(fields.rise));
-    setInputRun(typedLength(fields.run));
-    drawInput();
+    // The two pairs of fields tell one line. An edit stores its own pair, and shows the other.
+    const auto fromLengthAndAngle = [&] {
+        length.store();
+        angle.store();
+        rise.show(length.value() * angle.angle().sin());
+        run.show(length.value() * angle.angle().cos());
+    };
+    const auto fromRiseAndRun = [&] {
+        rise.store();
+        run.store();
+        length.show(std::hypot(rise.value(), run.value()));
+        angle.show(std::atan2(rise.value(), run.value()));
+    };
+    length.then(fromLengthAndAngle);
+    angle.then(fromLengthAndAngle);
+    rise.then(fromRiseAndRun);
+    run.then(fromRiseAndRun);
 }
 
 void LineTool::drawInput() {

@@ -22,29 +22,16 @@ public:
     KEL_PREFERENCE(double, inputRise, setInputRise, "Line_InputRise", 72);
     KEL_PREFERENCE(double, inputRun, setInputRun, "Line_InputRun", 72);
 
-    /// The texts of the fields for typed lines, which tell one line in two ways.
-    struct Fields {
-        std::string length, angle, rise, run;
-    };
-    Fields inputFields() const;
-    // After an edit: keeps what was typed, and brings the other two fields in line.
-    void enterLengthAndAngle(Fields&);
-    void enterRiseAndRun(Fields&);
-    /// Draws from the place that was clicked, at the scale of the art there.
-    void drawFields(const Fields&);
-
-    /// There is no dialog yet: a click draws the line that was typed last.
-    void showInputDialog() override { drawInput(); }
     Outcome draw(const DrawRequest&, DocumentEdit&) override;
 
 protected:
-    bool takesValues() const override { return true; }
+    void addInputRows(FormDialog&) override;
+    void addOptionRows(FormDialog&) override;
+    /// Draws the typed length and angle from the place that was clicked, at the scale of the art there.
+    void drawInput() override;
 
 private:
     static constexpr Angle diagonal{45, Angle::degrees};
-
-    /// The line with the input length and angle.
-    void drawInput();
 
     /// Where the keys and the options let a line end.
     ArtboardPoint constrained(const ArtboardPoint& from, const ArtboardPoint& to, const Keys&);

@@ -120,6 +120,7 @@ function refused(from, keys) {
     return app.shown.slice(told).map(function (alert) { return alert.texts.join(" "); }).join(", ");
 }
 var noArtwork = "Artwork must be clicked to use this tool.";
+app.answer("OK", "OK");
 assert(refused([600, 620]) === noArtwork, "empty place");
 document.path([[600, 400], [680, 400], [680, 440], [600, 440]], {closed: true, fill: {gray: 0.5}});
 assert(refused([640, 420]) === noArtwork, "inside of a shape");

@@ -175,10 +175,11 @@ draw(tool, [500, 300], [witness.x + 1, witness.y + 1]);
 expect(points(open), [[witness.x, witness.y], [500, 300], [500, 400]], "a line to the witness line");
 assert(dimension.valid && dimension.children.length === pieces, "the dimension is whole");
 
-// A click without a drag draws the line that was typed last: at first one inch up to the right, from what was clicked.
+// A click without a drag asks for the line: at first one inch up to the right, from what was clicked.
 var inch = 72 / Math.sqrt(2);
 clear();
 app.tool(tool);
+app.answer("OK", "OK");
 app.click(300, 300);
 expectPoints([[300, 300], [300 + inch, 300 - inch]], "a typed line");
 app.click(350, 250);

@@ -31,6 +31,7 @@ function expectRefused(x, y, message) {
     expect(app.shown.length, shown + 1, "messages");
     assert(app.shown[shown].texts[0] === message, app.shown[shown].texts[0]);
 }
+app.answer("OK");
 expectRefused(400, 400, "Artwork must be clicked to use this tool.");
 expectRefused(208, 100, "This tool can only be used on live dimensions or labels.");
 document.select(dimensions());

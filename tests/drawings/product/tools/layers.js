@@ -54,6 +54,7 @@ expect(app.cursor.resource, 16010, "cursor over nothing");
 // Other tools are warned off the dimension layer. The alert allows one drawing.
 document.current = document.layer("Dimension Layer");
 app.tool("Dov Rectangle");
+app.answer("OK", "OK");
 expect(app.shown.length, 0, "alerts so far");
 app.click(50, 400);
 expect(app.shown.length, 1, "alerts at the first click");

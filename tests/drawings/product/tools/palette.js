@@ -14,6 +14,8 @@ assert(toolsets.join() === ["Dov Rectangle", "Universal Dimension", "Axonometric
 // Every tool can be chosen, clicked and dragged with, also those that draw nothing yet.
 app.newDocument({});
 tools.forEach(function (tool) {
+    // Whatever a tool asks is dismissed, and answers that are left over serve the next one.
+    for (var i = 0; i < 4; ++i) app.answer(function (dialog) { dialog.close(); });
     app.tool(tool.title);
     app.track(50, 50);
     app.click(50, 50);

@@ -40,6 +40,7 @@ function expectDeaf(when) {
     expect(document.all({type: "text"})[0].runs[0].size, 13, "font size " + when);
 }
 expectDeaf("after the release");
+app.answer("OK");
 app.press(400, 400);
 app.drag(420, 420);
 expect(app.shown.length, 1, "refusals");

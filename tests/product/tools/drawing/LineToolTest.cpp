@@ -1,7 +1,6 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
-#include "product/panels/units/DovunitsPanel.h"
 #include "product/tools/drawing/LineTool.h"
 #include "product/units/Scale.h"
 #include "tests/product/tools/TestTool.h"
@@ -16,8 +15,6 @@ struct LineToolTest : ToolTest {
 
     static LineTool& tool() { return *LineTool::instance(); }
     static Angle degrees(double value) { return Angle(value, Angle::degrees); }
-
-    static void setInputUnit(UnitType unit) { Plugin::instance()->Dovunits()->settings()->input()->setUnits(unit); }
 
     /// From the start to the end of the selected line.
     ArtboardPoint drawn() {
@@ -73,40 +70,6 @@ TEST_F(LineToolTest, GroupsLinesOnlyWhenWanted) {
     prefs().setPrimitiveToolsMakeGroups(true);
 }
 
-TEST_F(LineToolTest, TellsALineInTwoWays) {
-    inMessage([] {
-        LineTool::Fields fields = tool().inputFields();
-        EXPECT_EQ(fields.length, "1.000\"");
-        EXPECT_EQ(fields.angle, "45.0°");
-
-        fields.rise = "3";
-        fields.run = "4 in";
-        tool().enterRiseAndRun(fields);
-        EXPECT_EQ(fields.length, "5.000\"");
-        EXPECT_EQ(fields.angle, "36.9°");
-        EXPECT_EQ(tool().inputRun(), 288);
-        EXPECT_EQ(tool().inputLength(), 72) << "the other fields are stored when the line is drawn";
-        fields.run = "-4";
-        tool().enterRiseAndRun(fields);
-        EXPECT_EQ(fields.angle, "143.1°");
-
-        setInputUnit(UnitType::millimeter);
-        fields.length = "1 in";
-        fields.angle = "-90";
-        tool().enterLengthAndAngle(fields);
-        EXPECT_EQ(tool().inputLength(), 72);
-        EXPECT_EQ(fields.length, "25.400 mm");
-        EXPECT_EQ(fields.rise, "-25.400 mm");
-        EXPECT_EQ(fields.run, "0.000 mm");
-
-        fields.length = "long";
-        fields.angle = "";
-        tool().enterLengthAndAngle(fields);
-        EXPECT_EQ(tool().inputLength(), 0);
-        EXPECT_EQ(fields.length + " " + fields.angle, "0.000 mm 0.0°");
-    });
-}
-
 TEST_F(LineToolTest, DrawsWhatWasTypedAtTheScaleOfTheLayer) {
     inMessage([] {
         DocumentData::instance()->setScaleForAllLayers(Scale::FromString("1:2", true).get(), true);
@@ -114,11 +77,13 @@ TEST_F(LineToolTest, DrawsWhatWasTypedAtTheScaleOfTheLayer) {
         tool().setInputAngle(degrees(30));
     });
     // Inches would round it.
+    host.answer(std::string("OK"));
     host.click(300, 300, modifier::option);
     expectDrawn(50, 30, "typed");
 
     // From a segment the line starts where the segment was clicked.
     dragFromTo(100, 100, 200, 100);
+    host.answer(std::string("OK"));
     host.click(150, 101);
     expectDrawn(50, 30, "from a segment");
     inMessage([] {
