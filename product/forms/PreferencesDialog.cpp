@@ -27,7 +27,7 @@ constexpr Choice<PluginPrefs::AutoUpdateInterval> intervals[] = {
 
 namespace at {
 constexpr Place languageLabel{"Prefs_LanguageStrKey", {10, 10, 104}};
-constexpr Place language{116, 10, 100};
+constexpr Place language{116, 10, 160};
 constexpr Place numberFormatLabel{"Prefs_NumberFormatLabelStrKey", {10, 40, 104}};
 constexpr Place numberFormat{116, 40, 100};
 constexpr Place thousands{"Prefs_UseThousandsSepCheckboxStrKey", {10, 70, 300}};
