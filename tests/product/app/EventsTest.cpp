@@ -50,6 +50,7 @@ TEST_F(EventsTest, RestoresOnlyLayersThatStillExist) {
         document().setCurrentLayer(other.get());
     });
     host.chooseTool(dimensionTool);
+    host.answer(std::string("OK"));
     host.click(300, 300);
     inMessage([] {
         document().setCurrentLayer(document().layerByTitle("Plan").get());
@@ -59,6 +60,7 @@ TEST_F(EventsTest, RestoresOnlyLayersThatStillExist) {
     inMessage([] { EXPECT_EQ(currentLayer(), "Plan"); });
 
     // The layer belongs to a document that is no longer in front.
+    host.answer(std::string("OK"));
     host.click(300, 300);
     host.newDocument();
     inMessage([] { document().currentLayer()->setName("Other plan"); });
