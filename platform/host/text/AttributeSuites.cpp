@@ -25,10 +25,19 @@ Ref<Reals> presented(const std::vector<float>* values) { return values ? new Rea
 Ref<CharFeatures> presented(const std::shared_ptr<const Attributes>* attributes) {
     return attributes && *attributes ? new CharFeatures({**attributes}) : nullptr;
 }
+/// A stop keeps its reference. Once the plug-in has changed it, though, it no longer stands for the old values.
+Ref<TabStop> stopFor(const TabStopValues& values) {
+    auto* known = static_cast<TabStop*>(values.object->get());
+    if (known && known->values == values) return known;
+    const Ref<TabStop> stop(new TabStop({values}));
+    stop->values.object = nullptr;
+    *values.object = stop.get();
+    return stop;
+}
 Ref<TabStops> presented(const std::vector<TabStopValues>* values) {
     if (!values) return nullptr;
     const Ref<TabStops> stops(new TabStops({}));
-    for (const TabStopValues& stop : *values) stops->stops.push_back(new TabStop({stop}));
+    for (const TabStopValues& stop : *values) stops->stops.push_back(stopFor(stop));
     return stops;
 }
 template <class Type>
@@ -66,7 +75,8 @@ struct Taken<ATE::ITabStops> {
     using Argument = TabStops&;
     static auto keep(TabStops& stops) {
         std::vector<TabStopValues> values;
-        for (const Ref<TabStop>& stop : stops.stops) values.push_back(stop->values);
+        for (const Ref<TabStop>& stop : stops.stops)
+            values.emplace_back(stop->values).object = std::make_shared<Ref<Lent>>(stop.get());
         return values;
     }
 };

@@ -33,7 +33,13 @@ struct TabStopValues {
     double position = 0;
     std::u16string leader;
     char16_t decimalCharacter = 0;
-    bool operator==(const TabStopValues&) const = default;
+    /// The engine object that stands for the stop, shared by all copies of these values. It is no part of them.
+    std::shared_ptr<Ref<Lent>> object = std::make_shared<Ref<Lent>>();
+
+    bool operator==(const TabStopValues& other) const {
+        return type == other.type && position == other.position && leader == other.leader &&
+               decimalCharacter == other.decimalCharacter;
+    }
 };
 
 /// A colour as text keeps it.
