@@ -7,7 +7,10 @@
 
 namespace kel::plugin {
 
-TextArt::TextArt(Art* art, bool owns) : art_(art), owned_(owns ? art : nullptr) {}
+TextArt::TextArt(Art* art, bool owns) : art_(art), owned_(owns ? art : nullptr) {
+    host::textFrame();
+    acquireTextEngine();
+}
 
 TextArt::TextArt(const TextArt& other) : TextArt(other.art_ ? other.art_->clone().release() : nullptr, true) {}
 
@@ -20,11 +23,17 @@ std::unique_ptr<TextArt> TextArt::ofFrame(const ATE::ITextFrame& frame) {
     return std::make_unique<TextArt>(std::make_unique<Art>(art).release(), true);
 }
 
+std::vector<std::unique_ptr<TextArt>> TextArt::ofFrames(const ATE::ITextFramesIterator& frames) {
+    std::vector<std::unique_ptr<TextArt>> views;
+    for (; !frames.IsNull() && frames.IsNotDone(); frames.Next())
+        if (auto view = ofFrame(frames.Item())) views.push_back(std::move(view));
+    return views;
+}
+
 ATE::ITextFrame TextArt::iTextFrame() const {
     if (!art_) return {};
     ATE::_TextFrame* frame = nullptr;
     const bool isText = host::textFrame()->engineFrame(art_->artHandle(), &frame) == error::none;
-    acquireTextEngine();
     return ATE::ITextFrame(isText ? frame : nullptr);
 }
 

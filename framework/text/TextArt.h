@@ -25,6 +25,8 @@ public:
 
     /// The art that shows a frame of the engine; null for none.
     static std::unique_ptr<TextArt> ofFrame(const ATE::ITextFrame&);
+    /// Frames without art are left out.
+    static std::vector<std::unique_ptr<TextArt>> ofFrames(const ATE::ITextFramesIterator&);
 
     /// Null for art without text.
     ATE::ITextFrame iTextFrame() const;

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "framework/text/TextObject.h"
+#include "framework/text/TextCharStyle.h"
+#include "framework/text/TextStyleSet.h"
 
 namespace kel::plugin {
 
 /// Named styles for characters.
-class TextCharStyleSet : public TextObject<TextCharStyleSet, ATE::ICharStyles> {
+class TextCharStyleSet : public TextStyleSet<TextCharStyleSet, ATE::ICharStyles, TextCharStyle> {
 public:
-    using TextObject::TextObject;
+    using TextStyleSet::TextStyleSet;
 
     ATE::ICharStyles iCharStyles() const { return engine_; }
 };

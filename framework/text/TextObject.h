@@ -13,6 +13,24 @@ namespace kel::plugin {
 /// Text of the engine as UTF-8. Every end of a paragraph becomes the given text; line feeds stay.
 std::string textFromEngine(std::u16string units, const std::string& newline);
 
+/// Names and leaders are cut after as many UTF-16 units.
+inline constexpr int shortTextLimit = 511;
+
+/// What `copy(buffer, limit)` writes. The count that it answers is not trusted beyond the buffer.
+template <class Copy>
+std::u16string unitsFromEngine(int limit, const Copy& copy) {
+    if (limit < 1) return {};
+    std::u16string units(static_cast<std::size_t>(limit), u'\0');
+    units.resize(static_cast<std::size_t>(std::clamp(copy(units.data(), limit), 0, limit)));
+    return units;
+}
+
+/// Whether a list of the engine has an item there. The engine is not asked about a negative index.
+template <class List>
+bool hasItem(const List& list, int index) {
+    return index >= 0 && index < list.GetSize();
+}
+
 /// Base of what the plug-in sees of the text engine: one wrapper for each object, with an engine reference of its own.
 /// Nothing is kept; every call asks the engine. What the engine refuses raises its `ATE::Exception`.
 template <class Wrapper, class Engine>
@@ -24,10 +42,14 @@ public:
 
     explicit TextObject(const Handle& object) : Counted(object), engine_(object) {}
 
+    /// The engine's own wrapper, for templates that serve several kinds of object.
+    const Engine& engineObject() const { return engine_; }
+
     using Counted::acquire;
     /// Null, too, when the host refuses the suite for objects of this kind.
     static Ref<Wrapper> acquire(const Handle& object) {
         if (!object) return nullptr;
+        Wrapper::acquireHostSuite();
         acquireTextEngine();
         return ATE::suiteOf(object) ? Counted::acquire(object) : nullptr;
     }
@@ -40,6 +62,8 @@ public:
         return wrappers;
     }
 
+    /// A wrapper that calls a suite of the host besides the engine's hides this.
+    static void acquireHostSuite() {}
     static void addHostReference(const Handle& object) {
         if (const Error refused = ATE::suiteOf(object)->addReference(object)) throw ATE::Exception(refused);
     }
@@ -49,11 +73,8 @@ protected:
 
     /// Reads the text of an object that holds as many UTF-16 units.
     std::string contentsOfSize(int size, const std::string& newline) const {
-        if (size < 1) return {};
-        std::u16string units(static_cast<std::size_t>(size), u'\0');
-        const int copied = engine_.GetContents(units.data(), size);
-        units.resize(static_cast<std::size_t>(std::clamp(copied, 0, size)));
-        return textFromEngine(std::move(units), newline);
+        const auto copy = [this](char16_t* units, int limit) { return engine_.GetContents(units, limit); };
+        return textFromEngine(unitsFromEngine(size, copy), newline);
     }
 
     const Engine engine_;

@@ -2,7 +2,15 @@
 
 #include "framework/text/TextObject.h"
 
+#include <string>
+#include <vector>
+
 namespace kel::plugin {
+
+class TextRange;
+class TextRangeSet;
+class TextStory;
+class TextWord;
 
 /// A paragraph, its closing mark included.
 class TextPara : public TextObject<TextPara, ATE::IParagraph> {
@@ -10,6 +18,19 @@ public:
     using TextObject::TextObject;
 
     ATE::IParagraph iParagraph() const { return engine_; }
+
+    /// In UTF-16 units.
+    int length() const { return engine_.GetLength(); }
+    /// The closing mark becomes the given text; line feeds stay.
+    std::string contents(const std::string& newline) const { return contentsOfSize(length(), newline); }
+    /// New wrappers at each call.
+    std::vector<Ref<TextWord>> words() const;
+
+    Ref<TextStory> story() const;
+    Ref<TextRange> textRange() const;
+    Ref<TextRangeSet> textRangeSet() const;
+    /// What is selected inside.
+    Ref<TextRangeSet> selections() const;
 };
 
 }  // namespace kel::plugin

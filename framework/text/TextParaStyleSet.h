@@ -1,13 +1,14 @@
 #pragma once
 
-#include "framework/text/TextObject.h"
+#include "framework/text/TextParaStyle.h"
+#include "framework/text/TextStyleSet.h"
 
 namespace kel::plugin {
 
 /// Named styles for paragraphs.
-class TextParaStyleSet : public TextObject<TextParaStyleSet, ATE::IParaStyles> {
+class TextParaStyleSet : public TextStyleSet<TextParaStyleSet, ATE::IParaStyles, TextParaStyle> {
 public:
-    using TextObject::TextObject;
+    using TextStyleSet::TextStyleSet;
 
     ATE::IParaStyles iParaStyles() const { return engine_; }
 };

@@ -1,18 +1,10 @@
 #include "framework/text/TextRange.h"
 
-#include "framework/art/Art.h"
 #include "framework/host/values/TextConversion.h"
 #include "framework/text/TextArt.h"
-#include "framework/text/TextCharFeatures.h"
-#include "framework/text/TextCharInspector.h"
 #include "framework/text/TextCharStyleSet.h"
-#include "framework/text/TextPara.h"
-#include "framework/text/TextParaFeatures.h"
-#include "framework/text/TextParaInspector.h"
 #include "framework/text/TextParaStyleSet.h"
-#include "framework/text/TextRangeSet.h"
 #include "framework/text/TextStory.h"
-#include "framework/text/TextWord.h"
 
 namespace kel::plugin {
 
@@ -40,50 +32,6 @@ void TextRange::setStory(const TextStory* story) {
     if (story) engine_.SetStory(story->iStory());
 }
 
-Ref<TextRangeSet> TextRange::selections() const { return TextRangeSet::acquire(engine_.GetTextSelection().GetRef()); }
-
-// Attributes
-
-Ref<TextCharFeatures> TextRange::localCharFeatures() const {
-    return TextCharFeatures::acquire(engine_.GetUniqueLocalCharFeatures().GetRef());
-}
-
-Ref<TextParaFeatures> TextRange::localParaFeatures() const {
-    return TextParaFeatures::acquire(engine_.GetUniqueLocalParaFeatures().GetRef());
-}
-
-Ref<TextCharFeatures> TextRange::uniqueCharFeatures() const {
-    return TextCharFeatures::acquire(engine_.GetUniqueCharFeatures().GetRef());
-}
-
-Ref<TextParaFeatures> TextRange::uniqueParaFeatures() const {
-    return TextParaFeatures::acquire(engine_.GetUniqueParaFeatures().GetRef());
-}
-
-void TextRange::setLocalCharFeatures(const TextCharFeatures* features) {
-    if (features) engine_.SetLocalCharFeatures(features->iCharFeatures());
-}
-
-void TextRange::setLocalParaFeatures(const TextParaFeatures* features) {
-    if (features) engine_.SetLocalParaFeatures(features->iParaFeatures());
-}
-
-void TextRange::replaceOrAddLocalCharFeatures(const TextCharFeatures* features) {
-    if (features) engine_.ReplaceOrAddLocalCharFeatures(features->iCharFeatures());
-}
-
-void TextRange::replaceOrAddLocalParaFeatures(const TextParaFeatures* features) {
-    if (features) engine_.ReplaceOrAddLocalParaFeatures(features->iParaFeatures());
-}
-
-Ref<TextCharInspector> TextRange::charInspector() const {
-    return TextCharInspector::acquire(engine_.GetCharInspector().GetRef());
-}
-
-Ref<TextParaInspector> TextRange::paraInspector() const {
-    return TextParaInspector::acquire(engine_.GetParaInspector().GetRef());
-}
-
 bool TextRange::setNamedCharStyle(const std::string& name) {
     return engine_.SetNamedCharStyle(stdStringToUString(name).as_ASUnicode());
 }
@@ -100,22 +48,8 @@ Ref<TextParaStyleSet> TextRange::namedParaStyles() const {
     return TextParaStyleSet::acquire(engine_.GetNamedParaStyles().GetRef());
 }
 
-// Parts
-
-std::vector<Ref<TextWord>> TextRange::words() const { return TextWord::acquireAll(engine_.GetWordsIterator()); }
-
-std::vector<Ref<TextPara>> TextRange::paragraphs() const {
-    return TextPara::acquireAll(engine_.GetParagraphsIterator());
-}
-
-std::vector<Ref<TextRange>> TextRange::runs() const { return acquireAll(engine_.GetTextRunsIterator()); }
-
 std::vector<std::unique_ptr<TextArt>> TextRange::textFrames() const {
-    std::vector<std::unique_ptr<TextArt>> views;
-    const ATE::ITextFramesIterator frames = engine_.GetTextFramesIterator();
-    for (; !frames.IsNull() && frames.IsNotDone(); frames.Next())
-        if (auto view = TextArt::ofFrame(frames.Item())) views.push_back(std::move(view));
-    return views;
+    return TextArt::ofFrames(engine_.GetTextFramesIterator());
 }
 
 }  // namespace kel::plugin

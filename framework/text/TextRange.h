@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/text/TextObject.h"
+#include "framework/text/EditableText.h"
 
 #include <memory>
 #include <string>
@@ -9,21 +9,15 @@
 namespace kel::plugin {
 
 class TextArt;
-class TextCharFeatures;
-class TextCharInspector;
 class TextCharStyleSet;
-class TextPara;
-class TextParaFeatures;
-class TextParaInspector;
 class TextParaStyleSet;
-class TextRangeSet;
 class TextStory;
-class TextWord;
 
 /// A stretch of a story, through which text is read and edited. Offsets and sizes count UTF-16 units.
-class TextRange : public TextObject<TextRange, ATE::ITextRange> {
+class TextRange : public EditableText<TextRange, ATE::ITextRange> {
 public:
-    using TextObject::TextObject;
+    using EditableText::EditableText;
+    static void acquireHostSuite() { host::textFrame(); }
 
     ATE::ITextRange iTextRange() const { return engine_; }
     /// A range of its own over the same text.
@@ -48,48 +42,18 @@ public:
     void insertAfter(const TextRange* text);
     void insertBefore(const TextRange* text);
     void remove() { engine_.Remove(); }
-    void changeCase(ATE::CaseChangeType kind) { engine_.ChangeCase(kind); }
     void fitHeadlines() { engine_.FitHeadlines(); }
 
     Ref<TextStory> story() const;
     /// Goes to the same offsets in another story.
     void setStory(const TextStory*);
-    void select(bool addToSelection) { engine_.Select(addToSelection); }
-    void deselect() { engine_.DeSelect(); }
-    /// What is selected inside.
-    Ref<TextRangeSet> selections() const;
-
-    // Attributes set on the text itself; the unique ones take in its styles. Each call gives a new set, in which only
-    // those are assigned that are the same all over the range.
-    bool hasLocalCharFeatures() const { return engine_.HasLocalCharFeatures(); }
-    bool hasLocalParaFeatures() const { return engine_.HasLocalParaFeatures(); }
-    Ref<TextCharFeatures> localCharFeatures() const;
-    Ref<TextParaFeatures> localParaFeatures() const;
-    Ref<TextCharFeatures> uniqueCharFeatures() const;
-    Ref<TextParaFeatures> uniqueParaFeatures() const;
-    /// Attributes that the set does not assign are removed from the text.
-    void setLocalCharFeatures(const TextCharFeatures*);
-    void setLocalParaFeatures(const TextParaFeatures*);
-    /// Attributes that the set does not assign stay.
-    void replaceOrAddLocalCharFeatures(const TextCharFeatures*);
-    void replaceOrAddLocalParaFeatures(const TextParaFeatures*);
-    void clearLocalCharFeatures() { engine_.ClearLocalCharFeatures(); }
-    void clearLocalParaFeatures() { engine_.ClearLocalParaFeatures(); }
-    Ref<TextCharInspector> charInspector() const;
-    Ref<TextParaInspector> paraInspector() const;
 
     /// False when there is no style of that name.
     bool setNamedCharStyle(const std::string& name);
     bool setNamedParaStyle(const std::string& name);
-    void clearNamedCharStyle() { engine_.ClearNamedCharStyle(); }
-    void clearNamedParaStyle() { engine_.ClearNamedParaStyle(); }
     Ref<TextCharStyleSet> namedCharStyles() const;
     Ref<TextParaStyleSet> namedParaStyles() const;
 
-    std::vector<Ref<TextWord>> words() const;
-    std::vector<Ref<TextPara>> paragraphs() const;
-    /// Stretches of equal attributes.
-    std::vector<Ref<TextRange>> runs() const;
     std::vector<std::unique_ptr<TextArt>> textFrames() const;
 };
 

@@ -1,20 +1,45 @@
 #pragma once
 
-#include "framework/text/TextObject.h"
+#include "framework/text/TextBody.h"
+
+#include <memory>
+#include <vector>
 
 namespace kel::plugin {
 
+class TextArt;
 class TextStorySet;
 
 /// A text from its first to its last character, whatever frames show it.
-class TextStory : public TextObject<TextStory, ATE::IStory> {
+class TextStory : public TextBody<TextStory, ATE::IStory> {
 public:
-    using TextObject::TextObject;
+    using TextBody::TextBody;
+    static void acquireHostSuite() { host::textFrame(); }
 
     ATE::IStory iStory() const { return engine_; }
+    /// A new story with the same text.
+    Ref<TextStory> duplicate() { return acquire(engine_.Duplicate().GetRef()); }
 
     /// All of the document's.
     Ref<TextStorySet> stories() const;
+    /// Its place among them.
+    int index() const { return engine_.GetIndex(); }
+
+    int charCount() const { return engine_.GetSize(); }
+    Ref<TextRange> textRange() const;
+    Ref<TextRange> textRange(int start, int end) const;
+
+    /// Null when the story has no such frame, or the frame no art.
+    std::unique_ptr<TextArt> textFrame(int index) const;
+    std::vector<std::unique_ptr<TextArt>> textFrames() const;
+    void suspendReflow() { engine_.SuspendReflow(); }
+    void resumeReflow() { engine_.ResumeReflow(); }
+
+    // Without a range, or for an index outside the text, nothing is set, and reading answers false and writes nothing.
+    void setAutoKerningForRange(const TextRange*, ATE::AutoKernType);
+    bool kerningForRange(const TextRange*, ATE::AutoKernType& kind, int& value) const;
+    void setKerningForChar(int index, int value);
+    bool getKerningForChar(int index, ATE::AutoKernType& kind, int& value) const;
 };
 
 }  // namespace kel::plugin

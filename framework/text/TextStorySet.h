@@ -5,17 +5,27 @@
 namespace kel::plugin {
 
 /// The stories of a document. At most one has the focus: the user edits it.
-class TextStorySet : public TextObject<TextStorySet, ATE::IStories> {
+class TextStorySet : public TextBody<TextStorySet, ATE::IStories> {
 public:
-    using TextObject::TextObject;
+    using TextBody::TextBody;
 
     ATE::IStories iStories() const { return engine_; }
 
+    int size() const { return engine_.GetSize(); }
+    /// Null for an index outside the set.
+    Ref<TextStory> story(int index) const;
+    /// One range over each story.
+    Ref<TextRangeSet> textRanges() const;
+
+    bool hasFocus() const { return engine_.HasFocus(); }
     /// Null for none.
-    Ref<TextStory> focusedStory() const { return TextStory::acquire(engine_.GetFocus().GetRef()); }
-    void setFocusedStory(const TextStory* story) {
-        if (story) engine_.SetFocus(story->iStory());
-    }
+    Ref<TextStory> focusedStory() const;
+    /// Null changes nothing.
+    void setFocusedStory(const TextStory*);
+    void loseFocus() { engine_.LoseFocus(); }
+
+    void suspendReflow() { engine_.SuspendReflow(); }
+    void resumeReflow() { engine_.ResumeReflow(); }
 };
 
 }  // namespace kel::plugin

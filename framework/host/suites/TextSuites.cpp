@@ -7,8 +7,10 @@ namespace kel::plugin {
 const AITextFrameSuite* host::acquireAITextFrame() { return firstUse(__kelplugin_sAITextFrame); }
 const AIATEPaintSuite* host::acquireAIATEPaint() { return firstUse(__kelplugin_sAIATEPaint); }
 
-#define KEL_ACQUIRE_ENGINE_SUITE(Kind, ...) \
-    if (!__kelplugin_s##Kind) firstUse(__kelplugin_s##Kind);
+// Version 0 stands for a suite that the host does not have.
+#define KEL_ACQUIRE_ENGINE_SUITE(Kind, ...)                                                \
+    if (!__kelplugin_s##Kind && ATE::Kind##Suite::id.versionFor(hostBuild().majorVersion)) \
+        firstUse(__kelplugin_s##Kind);
 
 void acquireTextEngine() { ATE_SUITES(KEL_ACQUIRE_ENGINE_SUITE) }
 

@@ -1,33 +1,16 @@
-#include "framework/art/Draw.h"
-#include "framework/art/documents/Illustrator.h"
-#include "framework/text/TextArt.h"
-#include "framework/text/TextCharFeatures.h"
-#include "framework/text/TextRange.h"
-#include "tests/support/HostTest.h"
+#include "tests/framework/text/TextTest.h"
 
 #include <limits>
 
 namespace kel::plugin {
 
-struct TextCharFeaturesTest : HostTest {
+struct TextCharFeaturesTest : TextTest {
     static Ref<TextCharFeatures> newFeatures() {
-        const auto text = draw::text("x", {}, nullptr, 12, ATE::leftJustified, ArtColor::black(), nullptr);
-        text->text()->textRange()->clearLocalCharFeatures();
-        return text->text()->textRange()->localCharFeatures();
+        const Ref<TextRange> range = newRange("x");
+        range->clearLocalCharFeatures();
+        return range->localCharFeatures();
     }
-    static Ref<Font> anyFont() { return Illustrator::instance()->fontAtIndex(0); }
-
-    // Something to set for each type of value.
-    static void give(double& value) { value = 0.5; }
-    static void give(bool& value) { value = true; }
-    static void give(int& value) { value = 7; }
-    static void give(ArtColor& value) { value = ArtColor::green(); }
-    static void give(Ref<Font>& value) { value = anyFont(); }
-    static void give(std::vector<double>& value) { value = {3, 1.5}; }
-    template <class Enumeration>
-    static void give(Enumeration& value) {
-        value = static_cast<Enumeration>(2);
-    }
+    static Ref<Font> anyFont() { return sample<Ref<Font>>(0); }
 };
 
 IN_HOST(TextCharFeaturesTest, SetsReadsAndClearsEveryAttributeAlone) {
@@ -45,7 +28,7 @@ IN_HOST(TextCharFeaturesTest, SetsReadsAndClearsEveryAttributeAlone) {
     {                                                                   \
         ++attributes;                                                   \
         Value wanted{}, found{};                                        \
-        give(wanted);                                                   \
+        give(wanted, 0);                                                \
         features->set##Name(wanted);                                    \
         EXPECT_TRUE(features->name(found) && found == wanted) << #name; \
         EXPECT_EQ(assigned(), 1) << #name;                              \

@@ -8,15 +8,11 @@
 #include "framework/text/TextRange.h"
 #include "framework/text/TextStorySet.h"
 #include "framework/text/TextWord.h"
-#include "tests/support/HostTest.h"
+#include "tests/framework/text/TextTest.h"
 
 namespace kel::plugin {
 
-struct TextRangeTest : HostTest {
-    static draw::Drawn newText(const std::string& text) {
-        return draw::text(text, {100, 100}, nullptr, 12, ATE::leftJustified, ArtColor::black(), nullptr);
-    }
-    static Ref<TextRange> newRange(const std::string& text) { return newText(text)->text()->textRange(); }
+struct TextRangeTest : TextTest {
     static double sizeOf(const Ref<TextRange>& range) {
         double size = 0;
         return range->localCharFeatures()->fontSize(size) ? size : -1;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/text/TextObject.h"
+
+#include <vector>
+
+namespace kel::plugin {
+
+class TextPara;
+class TextRange;
+class TextRangeSet;
+class TextWord;
+
+/// What ranges, stories and sets of either have in common: they list the parts of their text.
+template <class Wrapper, class Engine>
+class TextBody : public TextObject<Wrapper, Engine> {
+public:
+    using TextObject<Wrapper, Engine>::TextObject;
+
+    /// What is selected inside.
+    Ref<TextRangeSet> selections() const;
+    /// New wrappers at each call.
+    std::vector<Ref<TextWord>> words() const;
+    std::vector<Ref<TextPara>> paragraphs() const;
+    /// Stretches of equal attributes.
+    std::vector<Ref<TextRange>> runs() const;
+
+protected:
+    using TextObject<Wrapper, Engine>::engine_;
+};
+
+}  // namespace kel::plugin

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/text/TextObject.h"
+
+#include <string>
+
+namespace kel::plugin {
+
+/// Where a tab leads. A change shows in a text once its set has been given to the text's paragraph features.
+class TextTabStop : public TextObject<TextTabStop, ATE::ITabStop> {
+public:
+    using TextObject::TextObject;
+
+    ATE::ITabStop iTabStop() const { return engine_; }
+
+    ATE::TabType tabType() const { return engine_.GetTabType(); }
+    void setTabType(ATE::TabType type) { engine_.SetTabType(type); }
+    /// Hosts 15 and 16 keep it in single precision.
+    double position() const { return engine_.GetPosition(); }
+    void setPosition(double position) { engine_.SetPosition(position); }
+
+    bool hasLeader() const { return engine_.HasLeader(); }
+    /// The text that fills the gap, cut at `shortTextLimit`.
+    std::string leader() const;
+    void setLeader(const std::string& text);
+
+    /// Empty when there is none.
+    std::string decimalChar() const;
+    /// Takes the first UTF-16 unit of the text; an empty text changes nothing.
+    void setDecimalChar(const std::string& text);
+};
+
+}  // namespace kel::plugin
