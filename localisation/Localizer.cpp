@@ -13,6 +13,13 @@ const std::string* LocalTexts::find(ai::Locale::ID locale) const {
     return index < byLocale_.size() && byLocale_[index] ? &texts_[byLocale_[index] - 1] : nullptr;
 }
 
+std::vector<ai::Locale::ID> LocalTexts::locales() const {
+    std::vector<ai::Locale::ID> locales;
+    for (std::size_t index = 0; index < byLocale_.size(); ++index)
+        if (byLocale_[index]) locales.push_back(static_cast<ai::Locale::ID>(index));
+    return locales;
+}
+
 void LocalTexts::set(ai::Locale::ID locale, std::string_view text) {
     const auto index = static_cast<std::size_t>(locale);
     if (index >= byLocale_.size()) byLocale_.resize(index + 1);

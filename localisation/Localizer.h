@@ -18,6 +18,8 @@ class LocalTexts {
 public:
     /// Null when the locale has none.
     const std::string* find(ai::Locale::ID) const;
+    /// Those that have a text, in ascending order.
+    std::vector<ai::Locale::ID> locales() const;
     void set(ai::Locale::ID, std::string_view text);
     void remove(ai::Locale::ID);
 

@@ -33,7 +33,8 @@ Preferences::Preferences(Ref<json::Node> prefs)
 }
 
 bool Preferences::save(const std::string& path) const {
-    if (const Ref<json::Node> count = node().member(saveCountName)) count->setDoubleValue(count->doubleValue() + 1);
+    if (const Ref<json::Node> count = node().member(saveCountName))
+        count->setDoubleValue(static_cast<double>(count->intValue()) + 1);
     return root_ && utils::setPlainFileContents(path, json::serialize(root_.get(), true));
 }
 

@@ -4,6 +4,7 @@
 
 namespace platform {
 
+void* sharedApplication() { return &macos::services(); }
 bool applicationActive() { return macos::services().active; }
 double appKitVersion() { return 1265; }
 CGSize mainScreenSize() { return {2560, 1440}; }

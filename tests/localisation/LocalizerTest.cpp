@@ -35,7 +35,8 @@ TEST(Localizer, ReplacesAndRemovesTheTextOfOneLocale) {
     localizer.removeString("Key", 99);
     EXPECT_EQ(localizer.getString("Key", 3), "");
     EXPECT_EQ(localizer.getString("Key", 13), "Old");
-    EXPECT_TRUE(localizer.getAllStrings("Key"));
+    ASSERT_TRUE(localizer.getAllStrings("Key"));
+    EXPECT_EQ(localizer.getAllStrings("Key")->locales(), (std::vector<ai::Locale::ID>{4, 13}));
     EXPECT_FALSE(localizer.getAllStrings("Missing"));
 }
 

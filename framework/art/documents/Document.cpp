@@ -18,12 +18,6 @@ bool Document::exists() const {
     return exists;
 }
 
-bool Document::isCurrent() const {
-    AIDocumentHandle current = nullptr;
-    host::document()->current(&current);
-    return current && current == document_;
-}
-
 void Document::save() const {
     if (exists()) host::documentList()->save(document_);
 }
@@ -42,31 +36,31 @@ void Document::print(ActionDialogStatus dialogStatus) const {
 
 std::string Document::url() const {
     std::string address;
-    if (isCurrent()) host::document()->fileAddress(&address);
+    if (exists()) host::document()->fileAddress(document_, &address);
     return address;
 }
 
 int Document::artStyleCount() const {
     std::int32_t count = 0;
-    if (isCurrent()) host::artStyle()->count(&count);
+    host::artStyle()->countInDocument(document_, &count);
     return count;
 }
 
 std::unique_ptr<ArtStyle> Document::artStyleAtIndex(unsigned int index) const {
     AIArtStyleHandle style = nullptr;
-    if (isCurrent()) host::artStyle()->nthStyle(static_cast<std::int32_t>(index), &style);
+    host::artStyle()->nthStyleInDocument(document_, static_cast<std::int32_t>(index), &style);
     return style ? std::make_unique<ArtStyle>(style) : nullptr;
 }
 
 int Document::symbolDefCount() const {
     std::int32_t count = 0;
-    if (isCurrent()) host::symbol()->count(&count, true);
+    host::symbol()->countInDocument(document_, &count);
     return count;
 }
 
 std::unique_ptr<Symbol> Document::symbolDefAtIndex(unsigned int index) const {
     AIPatternHandle symbol = nullptr;
-    if (isCurrent()) host::symbol()->nthSymbol(static_cast<std::int32_t>(index), &symbol, true);
+    host::symbol()->nthSymbolInDocument(document_, static_cast<std::int32_t>(index), &symbol);
     return symbol ? std::make_unique<Symbol>(symbol) : nullptr;
 }
 

@@ -25,7 +25,6 @@ public:
     void activate() const;
     void print(ActionDialogStatus) const;
 
-    // The host answers these for the current document alone.
     /// Empty when never saved.
     std::string url() const;
     int artStyleCount() const;
@@ -36,8 +35,6 @@ public:
     std::unique_ptr<Symbol> symbolDefAtIndex(unsigned int index) const;
 
 private:
-    bool isCurrent() const;
-
     AIDocumentHandle document_ = nullptr;
 };
 

@@ -7,6 +7,7 @@
 #include "framework/host/SystemQueries.h"
 #include "framework/host/ThirdPartyPlugin.h"
 #include "framework/host/values/TextConversion.h"
+#include "platform/interface/system/Application.h"
 
 #include <algorithm>
 #include <utility>
@@ -33,6 +34,8 @@ Value ask(const Suite* suite, Value value) {
 }
 
 }  // namespace
+
+void* Illustrator::platformApp() const { return platform::sharedApplication(); }
 
 int Illustrator::majorVersion() const { return ask<&AIRuntimeSuite::majorVersion>(host::runtime(), std::int32_t{}); }
 int Illustrator::minorVersion() const { return ask<&AIRuntimeSuite::minorVersion>(host::runtime(), std::int32_t{}); }

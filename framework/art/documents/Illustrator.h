@@ -41,6 +41,9 @@ public:
     static Illustrator* instance();
     static void deleteInstance() { __instance.reset(); }
 
+    /// The system's application object.
+    void* platformApp() const;
+
     int majorVersion() const;
     int minorVersion() const;
     int revisionVersion() const;
@@ -72,6 +75,8 @@ public:
 
     // Folders
     std::string folderPath(AIFolderType) const;
+    /// False, too, when the host does not know the folder.
+    bool checkFolderForFile(AIFolderType, const std::string& fileName) const;
     bool existsInToolsFolder(const std::string& fileName) const;
     bool existsInPluginsFolder(const std::string& fileName) const;
 
@@ -91,8 +96,6 @@ public:
     std::map<std::string, std::unique_ptr<ThirdPartyPlugin>> allPlugins() const;
 
 private:
-    bool checkFolderForFile(AIFolderType, const std::string& fileName) const;
-
     static std::unique_ptr<Illustrator> __instance;
 
     std::unique_ptr<CurrentDocument> currentDocument_;

@@ -109,6 +109,9 @@ private:
 
 struct ArtColor::PatternStyle {
     PatternStyle();
+    PatternStyle(std::unique_ptr<Pattern> pattern, double shiftDistance, Angle shiftAngle, const Size& scale,
+                 Angle rotation, bool reflect, Angle reflectAngle, Angle shearAngle, Angle shearAxis,
+                 const TransformMatrix& transform);
     PatternStyle(PatternStyle&&) noexcept;
     ~PatternStyle();
 
@@ -125,6 +128,8 @@ struct ArtColor::PatternStyle {
 
 struct ArtColor::GradientStyle {
     GradientStyle();
+    GradientStyle(std::unique_ptr<Gradient> gradient, const ArtboardPoint& origin, Angle angle, double length,
+                  const TransformMatrix& matrix, Angle highlightAngle, double highlightLength);
     GradientStyle(GradientStyle&&) noexcept;
     ~GradientStyle();
 

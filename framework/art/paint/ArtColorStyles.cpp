@@ -11,10 +11,33 @@ Angle degrees(double value) { return Angle(value, Angle::degrees); }
 }  // namespace
 
 ArtColor::PatternStyle::PatternStyle() = default;
+ArtColor::PatternStyle::PatternStyle(std::unique_ptr<Pattern> pattern, double shiftDistance, Angle shiftAngle,
+                                     const Size& scale, Angle rotation, bool reflect, Angle reflectAngle,
+                                     Angle shearAngle, Angle shearAxis, const TransformMatrix& transform)
+    : pattern(std::move(pattern)),
+      shiftDistance(shiftDistance),
+      shiftAngle(shiftAngle),
+      scale(scale),
+      rotation(rotation),
+      reflect(reflect),
+      reflectAngle(reflectAngle),
+      shearAngle(shearAngle),
+      shearAxis(shearAxis),
+      transform(transform) {}
 ArtColor::PatternStyle::PatternStyle(PatternStyle&&) noexcept = default;
 ArtColor::PatternStyle::~PatternStyle() = default;
 
 ArtColor::GradientStyle::GradientStyle() = default;
+ArtColor::GradientStyle::GradientStyle(std::unique_ptr<Gradient> gradient, const ArtboardPoint& origin, Angle angle,
+                                       double length, const TransformMatrix& matrix, Angle highlightAngle,
+                                       double highlightLength)
+    : gradient(std::move(gradient)),
+      origin(origin),
+      angle(angle),
+      length(length),
+      matrix(matrix),
+      highlightAngle(highlightAngle),
+      highlightLength(highlightLength) {}
 ArtColor::GradientStyle::GradientStyle(GradientStyle&&) noexcept = default;
 ArtColor::GradientStyle::~GradientStyle() = default;
 

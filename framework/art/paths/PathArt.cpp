@@ -139,10 +139,10 @@ void PathArt::endPoints(ArtboardPoint& first, ArtboardPoint& last) const {
     last = ends[0].anchor;
 }
 
-bool PathArt::segPointSelected(short index) const {
+short PathArt::segPointSelected(short index) const {
     std::int16_t state = 0;
     host::path()->segmentSelected(handle(), checkRange<short>(index, 0, segPointCount() - 1), &state);
-    return state == 1;
+    return state;
 }
 
 bool PathArt::allSegPointsSelected() const { return ask<&AIPathSuite::allSegmentsSelected, AIBoolean>(handle()); }
@@ -213,7 +213,8 @@ bool PathArt::segSelected(short index) const {
     if (all == 0) return false;
     index = checkRange<short>(index, 0, all - 1);
     const int end = index + 1;
-    return segPointSelected(index) && segPointSelected(static_cast<short>(end == segPointCount() ? 0 : end));
+    return segPointSelected(index) == anchorSelected &&
+           segPointSelected(static_cast<short>(end == segPointCount() ? 0 : end)) == anchorSelected;
 }
 
 bool PathArt::phantomSeg(PathSegPoint* out) const {

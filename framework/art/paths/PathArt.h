@@ -21,8 +21,12 @@ public:
         negative = 2
     };
 
+    /// The selection state of a point whose anchor is selected.
+    static constexpr short anchorSelected = 1;
+
     explicit PathArt(Art* art) : art_(art) {}
-    PathArt(const PathArt&) = delete;
+    /// The copy is the same path, seen through a wrapper of its own.
+    PathArt(const PathArt& other) : owned_(other.art_->clone()), art_(owned_.get()) {}
     PathArt& operator=(const PathArt&) = delete;
 
     bool closed() const;
@@ -57,7 +61,8 @@ public:
     /// 0 for an empty path.
     short segPointClosestToPoint(const ArtboardPoint&) const;
     void endPoints(ArtboardPoint& first, ArtboardPoint& last) const;
-    bool segPointSelected(short index) const;
+    /// The host's selection state of the point, 0 for none: see `anchorSelected`.
+    short segPointSelected(short index) const;
     bool allSegPointsSelected() const;
 
     // Segments
@@ -134,6 +139,7 @@ public:
 private:
     AIArtHandle handle() const { return art_->artHandle(); }
 
+    std::unique_ptr<Art> owned_;
     Art* art_;
 };
 

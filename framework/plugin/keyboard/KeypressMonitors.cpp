@@ -22,6 +22,14 @@ void KeypressMonitors::remove(unsigned id) {
     if (monitors_.empty() && watch_) watch_->pause();
 }
 
+bool KeypressMonitors::find(VirtualKey key, unsigned& id, utils::Callback*& callback) const {
+    const auto found = monitors_.find(key);
+    if (found == monitors_.end()) return false;
+    id = found->second.id;
+    callback = found->second.callback.get();
+    return true;
+}
+
 void KeypressMonitors::keyDown(VirtualKey key) const {
     const auto found = monitors_.find(key);
     if (found == monitors_.end()) return;

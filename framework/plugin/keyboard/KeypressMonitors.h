@@ -22,6 +22,7 @@ public:
     /// The identifier; 0 when there is no callback, or the key is taken.
     unsigned add(VirtualKey, std::unique_ptr<utils::Callback>);
     void remove(unsigned id);
+    bool find(VirtualKey, unsigned& id, utils::Callback*& callback) const;
     /// Runs what is registered for the key, which may remove itself.
     void keyDown(VirtualKey) const;
 

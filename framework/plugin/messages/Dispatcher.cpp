@@ -36,6 +36,7 @@ public:
         if (--dispatcher_.depth_ == 0) return;
         dispatcher_.last_ = outer_;
         if (outer_->as<AIToolMessage>()) dispatcher_.lastToolMessage_ = outerTool_;
+        if (const auto* notification = outer_->as<AINotifierMessage>()) dispatcher_.noteNotifier(*notification);
     }
     Running(const Running&) = delete;
     Running& operator=(const Running&) = delete;
@@ -93,16 +94,23 @@ int Dispatcher::annotate(const AIAnnotatorMessage* message) {
     }
     if (!message->view || !message->drawer) return 0;
 
-    annotationContext_ = message->drawer;
+    AIAnnotatorDrawer* const outer = std::exchange(annotationContext_, message->drawer);
     annotate::setFontType(0);
     annotate::setColor(Color::black());
     annotator->go();
+    annotationContext_ = outer;
     return 0;
+}
+
+void Dispatcher::noteNotifier(const AINotifierMessage& message) {
+    lastNotifierData_.notifier = message.notifier;
+    lastNotifierData_.type = utils::cStringToStdString(message.type);
 }
 
 int Dispatcher::notify(const AINotifierMessage* message) {
     if (!message) return 0;
-    const std::string type = utils::cStringToStdString(message->type);
+    noteNotifier(*message);
+    const std::string type = lastNotifierData_.type;
     CurrentDocument* document = currentDocument();
     if (!document && !isToldWithoutDocument(type)) {
         told_.clear();
@@ -156,12 +164,14 @@ void Dispatcher::followTool(const AIToolMessage& message) {
 
 void Dispatcher::registerMessageCallback(const std::string& caller, const std::string& selector,
                                          std::unique_ptr<utils::Callback> callback) {
-    if (!callback) return unregisterMessageCallback(caller, selector);
-    callbacks_.insert_or_assign({caller, selector}, std::move(callback));
+    unregisterMessageCallback(caller, selector);
+    if (callback) callbacks_.emplace(std::pair(caller, selector), std::move(callback));
 }
 
-void Dispatcher::unregisterMessageCallback(const std::string& caller, const std::string& selector) {
-    callbacks_.erase({caller, selector});
+std::shared_ptr<utils::Callback> Dispatcher::unregisterMessageCallback(const std::string& caller,
+                                                                       const std::string& selector) {
+    const auto removed = callbacks_.extract({caller, selector});
+    return removed ? removed.mapped() : nullptr;
 }
 
 Notifier* Dispatcher::registerNotifier(std::unique_ptr<Notifier> notifier) {

@@ -21,6 +21,13 @@ namespace kel::plugin {
 /// Routes every message of the host to what is registered for it, and owns all registrations.
 class Dispatcher {
 public:
+    struct NotifierData {
+        AINotifierHandle notifier = nullptr;
+        std::string type;
+        /// Always null: what the host sends along does not outlive its message.
+        void* data = nullptr;
+    };
+
     Dispatcher();
     ~Dispatcher();
     Dispatcher(const Dispatcher&) = delete;
@@ -29,17 +36,24 @@ public:
     /// 0 when handled (a dropped notification too), 1 when nothing is registered for the message. Handlers may cause
     /// further messages: each has its own copy, and the outer one is the last message again when the inner one ends.
     int message(const std::string& caller, const std::string& selector, void* hostMessage);
+    // Three of its routes, with the same answers.
+    int notify(const AINotifierMessage*);
+    int annotate(const AIAnnotatorMessage*);
+    int timerGo(const AITimerMessage*);
 
     /// The running message, else the one before; null before the first.
     MessageCopy* lastMessage() const { return last_.get(); }
     /// The message by which a tool was called last; never null.
     AIToolMessage* lastToolMessage() { return &lastToolMessage_.message; }
+    /// Of the running notification, else of the one before, even if it was dropped; never null.
+    const NotifierData* lastNotifierData() const { return &lastNotifierData_; }
     /// Null but while an annotator draws.
     AIAnnotatorDrawer* annotationContext() const { return annotationContext_; }
 
     void registerMessageCallback(const std::string& caller, const std::string& selector,
                                  std::unique_ptr<utils::Callback>);
-    void unregisterMessageCallback(const std::string& caller, const std::string& selector);
+    /// Null when there is none. A callback that is running is shared with its message until that ends.
+    std::shared_ptr<utils::Callback> unregisterMessageCallback(const std::string& caller, const std::string& selector);
 
     // A new registration takes the place of one with its name. What is unregistered belongs to the caller.
     Notifier* registerNotifier(std::unique_ptr<Notifier>);
@@ -63,15 +77,17 @@ public:
         return keypressMonitors_.add(key, std::move(callback));
     }
     void removeKeypressMonitor(unsigned id) { keypressMonitors_.remove(id); }
+    /// False when the key is not listened to; nothing is written then. The callback stays the dispatcher's.
+    bool getKeypressMonitor(VirtualKey key, unsigned& id, utils::Callback*& callback) const {
+        return keypressMonitors_.find(key, id, callback);
+    }
     void keyDown(VirtualKey key) const { keypressMonitors_.keyDown(key); }
 
 private:
     class Running;
 
     int execute(const MessageCopy&, void* hostMessage);
-    int timerGo(const AITimerMessage*);
-    int annotate(const AIAnnotatorMessage*);
-    int notify(const AINotifierMessage*);
+    void noteNotifier(const AINotifierMessage&);
     /// Whether the notifier has not heard of this document or layer last time.
     bool isNews(const Notifier*, const void* subject);
 
@@ -89,6 +105,7 @@ private:
     std::shared_ptr<MessageCopy> last_;
     int depth_ = 0;
     ToolMessage lastToolMessage_;
+    NotifierData lastNotifierData_;
     AIAnnotatorDrawer* annotationContext_ = nullptr;
 
     /// The document or layer of which each notifier was told last. The framework's own notifier and the product's hear

@@ -241,6 +241,8 @@ Error setStyleOfArt(Art& art, AIArtStyleHandle handle) {
     return error::none;
 }
 
+std::size_t styleCount(Document& document) { return document.resources().styles().size(); }
+
 Error nthStyle(Document& document, std::int32_t index, AIArtStyleHandle* style) {
     const auto& styles = document.resources().styles();
     if (index < 0 || index >= std::ssize(styles)) return error::indexOutOfRange;
@@ -280,9 +282,10 @@ void bindStyles() {
     SuiteBinding<AIArtStyleSuite> suite;
     suite.bind<&AIArtStyleSuite::styleOfArt, Ask<Art, styleOfArt>{}>("styleOfArt");
     suite.bind<&AIArtStyleSuite::setStyleOfArt, Edit<Art, setStyleOfArt>{}>("setStyleOfArt");
-    suite.bind<&AIArtStyleSuite::count, ReadCurrent<[](Document& d) { return d.resources().styles().size(); }>{}>(
-        "count");
+    suite.bind<&AIArtStyleSuite::count, ReadCurrent<styleCount>{}>("count");
     suite.bind<&AIArtStyleSuite::nthStyle, AskCurrent<nthStyle>{}>("nthStyle");
+    suite.bind<&AIArtStyleSuite::countInDocument, Read<Document, styleCount>{}>("countInDocument");
+    suite.bind<&AIArtStyleSuite::nthStyleInDocument, Ask<Document, nthStyle>{}>("nthStyleInDocument");
     suite.bind<&AIArtStyleSuite::valid, styleValid>("valid");
     suite.bind<&AIArtStyleSuite::type, Read<Style, [](Style&) { return 1; }>{}>("type");
     suite.bind<&AIArtStyleSuite::attributes, Ask<Style, styleAttributes>{}>("attributes");

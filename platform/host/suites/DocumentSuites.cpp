@@ -68,7 +68,7 @@ void bindDocument() {
         "redraw");
     suite.bind<&AIDocumentSuite::maximumBounds, ReadCurrent<[](Document& d) { return d.canvas(); }>{}>("maximumBounds");
     suite.bind<&AIDocumentSuite::file, ReadCurrent<fileOf>{}>("file");
-    suite.bind<&AIDocumentSuite::fileAddress, ReadCurrent<addressOf>{}>("fileAddress");
+    suite.bind<&AIDocumentSuite::fileAddress, Read<Document, addressOf>{}>("fileAddress");
     suite.bind<&AIDocumentSuite::dictionary, documentDictionary>("dictionary");
 }
 

@@ -61,6 +61,7 @@ Error setName(Definition& definition, const ai::UnicodeString* name) {
 
 constexpr auto removeDefinition = [](Definition& d) { d.group().document().removeDefinition(d); };
 constexpr auto artOf = [](Definition& d) { return &d.group(); };
+constexpr auto symbolCount = [](Document& d) { return d.definitions(Kind::symbol).size(); };
 constexpr auto nameOf = [](Definition& d) { return d.name(); };
 
 Error newPattern(Document& document, AIPatternHandle* pattern) {
@@ -82,7 +83,7 @@ void bindPatterns() {
     suite.bind<&AIPatternSuite::name, On<Kind::pattern, Read, nameOf>{}>("name");
     suite.bind<&AIPatternSuite::setName, On<Kind::pattern, Edit, setName>{}>("setName");
     suite.bind<&AIPatternSuite::tileBounds,
-               On<Kind::pattern, Read, [](Definition& d) { return d.group().extent(false).value_or(AIRealRect{}); }>{}>(
+               Read<Definition, [](Definition& d) { return d.group().extent(false).value_or(AIRealRect{}); }>{}>(
         "tileBounds");
 }
 
@@ -150,12 +151,14 @@ void bindSymbols() {
     suite.bind<&AISymbolSuite::valid, isValid<Kind::symbol>>("valid");
     suite.bind<&AISymbolSuite::count, AskCurrent<[](Document& d, std::int32_t* count, AIBoolean) {
         if (!count) return error::badArgument;
-        give(count, d.definitions(Kind::symbol).size());
+        give(count, symbolCount(d));
         return error::none;
     }>{}>("count");
     suite.bind<&AISymbolSuite::nthSymbol, AskCurrent<[](Document& d, std::int32_t index, AIPatternHandle* symbol,
                                                         AIBoolean) { return nth<Kind::symbol>(d, index, symbol); }>{}>(
         "nthSymbol");
+    suite.bind<&AISymbolSuite::countInDocument, Read<Document, symbolCount>{}>("countInDocument");
+    suite.bind<&AISymbolSuite::nthSymbolInDocument, Ask<Document, nth<Kind::symbol>>{}>("nthSymbolInDocument");
     suite.bind<&AISymbolSuite::art, On<Kind::symbol, Read, artOf>{}>("art");
     suite.bind<&AISymbolSuite::setArt, On<Kind::symbol, Edit, setArt>{}>("setArt");
     suite.bind<&AISymbolSuite::name, On<Kind::symbol, Read, nameOf>{}>("name");

@@ -89,6 +89,8 @@ struct AIArtStyleSuite {
     Operation<AIArtHandle, AIArtStyleHandle> setStyleOfArt;
     Operation<std::int32_t*> count;
     Operation<std::int32_t, AIArtStyleHandle*> nthStyle;
+    Operation<AIDocumentHandle, std::int32_t*> countInDocument;
+    Operation<AIDocumentHandle, std::int32_t, AIArtStyleHandle*> nthStyleInDocument;
     Operation<AIArtStyleHandle, AIBoolean*> valid;
     Operation<AIArtStyleHandle, std::int32_t*> type;
     Operation<AIArtStyleHandle, std::int32_t /*mask*/, std::int32_t*> attributes;
@@ -294,6 +296,7 @@ struct AIPatternSuite {
     Operation<AIPatternHandle, AIArtHandle> setArt;
     Operation<AIPatternHandle, ai::UnicodeString*> name;
     Operation<AIPatternHandle, const ai::UnicodeString*> setName;
+    /// Of symbols too.
     Operation<AIPatternHandle, AIRealRect*> tileBounds;
 };
 
@@ -304,6 +307,8 @@ struct AISymbolSuite {
     Operation<AIPatternHandle, AIBoolean*> valid;
     Operation<std::int32_t*, AIBoolean /*unlisted too*/> count;
     Operation<std::int32_t, AIPatternHandle*, AIBoolean /*unlisted too*/> nthSymbol;
+    Operation<AIDocumentHandle, std::int32_t*> countInDocument;
+    Operation<AIDocumentHandle, std::int32_t, AIPatternHandle*> nthSymbolInDocument;
     Operation<AIPatternHandle, AIArtHandle*> art;
     Operation<AIPatternHandle, AIArtHandle> setArt;
     Operation<AIPatternHandle, ai::UnicodeString*> name;

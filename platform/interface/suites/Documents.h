@@ -13,7 +13,7 @@ struct AIDocumentSetup {
     double reserved[6] = {};
 };
 
-/// All of it speaks about the current document.
+/// What takes no handle speaks about the current document.
 struct AIDocumentSuite {
     static constexpr SuiteId id{"AI Document Suite", {1012, 1013, 1014, 1014}};
     Operation<AIDocumentHandle*> current;
@@ -32,7 +32,7 @@ struct AIDocumentSuite {
     Operation<AIRealRect*> maximumBounds;
     /// The full path; the bare name of a document that was never saved.
     Operation<ai::UnicodeString*> file;
-    Operation<std::string*> fileAddress;
+    Operation<AIDocumentHandle, std::string*> fileAddress;
     Operation<AIDictionaryRef*> dictionary;
 };
 

@@ -11,6 +11,8 @@
 
 namespace platform {
 
+/// The one application object; opaque.
+PLATFORM_API void* sharedApplication();
 PLATFORM_API bool applicationActive();
 PLATFORM_API double appKitVersion();
 PLATFORM_API CGSize mainScreenSize();

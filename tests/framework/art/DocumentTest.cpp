@@ -1,6 +1,9 @@
+#include "framework/art/Draw.h"
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/documents/LayerIterator.h"
+#include "framework/art/paint/ArtStyle.h"
+#include "framework/art/paint/Symbol.h"
 #include "tests/support/HostTest.h"
 
 #include <filesystem>
@@ -124,6 +127,26 @@ IN_HOST(DocumentTest, KnowsClosedDocuments) {
     other->close();
     EXPECT_FALSE(Illustrator::instance()->documentAtIndex(0));
     EXPECT_FALSE(document());
+}
+
+TEST_F(DocumentTest, AnswersForADocumentThatIsNotCurrent) {
+    int styles = 0;
+    inMessage([&] {
+        const Symbol symbol(draw::line({0, 0}, {30, 20}, nullptr).get());
+        EXPECT_TRUE(symbol.bounds().topLeft().closeTo({-15, -10}, 1e-9)) << "registered by its centre";
+        EXPECT_TRUE(symbol.bounds().bottomRight().closeTo({15, 10}, 1e-9));
+        styles = document()->artStyleCount();
+    });
+    host.save(*host.document(), host.runFolder() + "/Plan.svg");
+    const Document behind(host.document()->handle());
+    host.newDocument();
+    inMessage([&] {
+        EXPECT_TRUE(behind.url().ends_with("/Plan.svg"));
+        EXPECT_EQ(behind.symbolDefCount(), 1);
+        EXPECT_TRUE(behind.symbolDefAtIndex(0) && !behind.symbolDefAtIndex(1));
+        EXPECT_EQ(behind.artStyleCount(), styles);
+        EXPECT_TRUE(behind.artStyleAtIndex(styles - 1) && !behind.artStyleAtIndex(styles));
+    });
 }
 
 }  // namespace kel::plugin

@@ -95,7 +95,12 @@ IN_HOST(PathView, KnowsWhatIsSelected) {
     host::path()->setSegmentSelected(art.artHandle(), 2, 1);
     EXPECT_TRUE(art.path()->segSelected(2)) << "the closing segment ends at the first point";
     EXPECT_FALSE(art.path()->segSelected(0) || art.path()->allSegPointsSelected());
-    EXPECT_TRUE(art.path()->segPointSelected(9)) << "the last one";
+    EXPECT_EQ(art.path()->segPointSelected(9), PathArt::anchorSelected) << "the last one";
+}
+
+IN_HOST(PathView, ACopyOutlivesTheWrapperOfItsArt) {
+    const PathArt copy(*numbered(3, true).path());
+    EXPECT_EQ(copy.segPointCount(), 3);
 }
 
 IN_HOST(PathView, MeasuresAlongThePath) {

@@ -70,6 +70,10 @@ TEST_F(PreferencesFile, StartsEmptyAndCountsItsSaves) {
     EXPECT_FALSE(preferences->save(folder + "/missing/Preferences"));
     EXPECT_TRUE(preferences->save(path));
     EXPECT_EQ(Preferences::load(path)->saveCount(), 3);
+
+    write(R"({"Prefs":{"SaveCount":2.5}})");
+    Preferences::load(path)->save(path);
+    EXPECT_TRUE(utils::getPlainFileContents(path).find("\"SaveCount\":4.0") != std::string::npos);
 }
 
 TEST_F(PreferencesFile, KeepsPreferencesAndWhatElseIsInTheFile) {

@@ -100,4 +100,35 @@ void DispatcherTest::nest() {
     tool->event->modifiers = modifier::option;
 }
 
+IN_HOST(DispatcherTest, HandsBackWhatIsRegistered) {
+    dispatcher()->registerMessageCallback("Caller", "Count", utils::callback(this, &DispatcherTest::count));
+    const auto removed = dispatcher()->unregisterMessageCallback("Caller", "Count");
+    ASSERT_TRUE(removed);
+    EXPECT_EQ(callsAfter([&] { removed->execute(); }), 1);
+    EXPECT_FALSE(dispatcher()->unregisterMessageCallback("Caller", "Count"));
+
+    unsigned id = 99;
+    utils::Callback* callback = nullptr;
+    EXPECT_FALSE(dispatcher()->getKeypressMonitor(VirtualKey::command, id, callback));
+    EXPECT_EQ(id, 99);
+    const unsigned added = dispatcher()->addKeypressMonitor(VirtualKey::command, removed->clone());
+    ASSERT_TRUE(dispatcher()->getKeypressMonitor(VirtualKey::command, id, callback));
+    EXPECT_EQ(id, added);
+    EXPECT_EQ(callsAfter([&] { callback->execute(); }), 1);
+    dispatcher()->removeKeypressMonitor(id);
+}
+
+IN_HOST(DispatcherTest, RoutesANotificationOnItsOwnAndRemembersIt) {
+    const std::string type = "AI Preference Changed Notifier";
+    listen(type);
+    AINotifierMessage message;
+    message.notifier = dispatcher()->notifierByType(type)->handle();
+    message.type = type.c_str();
+    message.notifyData = this;
+    EXPECT_EQ(callsAfter([&] { dispatcher()->notify(&message); }), 1);
+    EXPECT_EQ(dispatcher()->notify(nullptr), 0);
+    const Dispatcher::NotifierData* last = dispatcher()->lastNotifierData();
+    EXPECT_TRUE(last->notifier == message.notifier && last->type == type && !last->data);
+}
+
 }  // namespace kel::plugin
