@@ -130,12 +130,11 @@ IN_HOST(DocumentTest, KnowsClosedDocuments) {
 }
 
 TEST_F(DocumentTest, AnswersForADocumentThatIsNotCurrent) {
-    int styles = 0;
     inMessage([&] {
+        host.document()->resources().addStyle({}, u"Hidden line");
         const Symbol symbol(draw::line({0, 0}, {30, 20}, nullptr).get());
         EXPECT_TRUE(symbol.bounds().topLeft().closeTo({-15, -10}, 1e-9)) << "registered by its centre";
         EXPECT_TRUE(symbol.bounds().bottomRight().closeTo({15, 10}, 1e-9));
-        styles = document()->artStyleCount();
     });
     host.save(*host.document(), host.runFolder() + "/Plan.svg");
     const Document behind(host.document()->handle());
@@ -144,8 +143,8 @@ TEST_F(DocumentTest, AnswersForADocumentThatIsNotCurrent) {
         EXPECT_TRUE(behind.url().ends_with("/Plan.svg"));
         EXPECT_EQ(behind.symbolDefCount(), 1);
         EXPECT_TRUE(behind.symbolDefAtIndex(0) && !behind.symbolDefAtIndex(1));
-        EXPECT_EQ(behind.artStyleCount(), styles);
-        EXPECT_TRUE(behind.artStyleAtIndex(styles - 1) && !behind.artStyleAtIndex(styles));
+        EXPECT_EQ(behind.artStyleCount(), 1);
+        EXPECT_TRUE(behind.artStyleAtIndex(0) && !behind.artStyleAtIndex(1));
     });
 }
 

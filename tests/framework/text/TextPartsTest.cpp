@@ -137,9 +137,10 @@ IN_HOST(TextPartsTest, LinesLieOnTheArtboard) {
 
     // Automatic leading is 120 % of the size.
     ASSERT_TRUE(line->baseline(0, start, end));
-    const double width = platform::host::defaultFont().measure(12).width(u"bottom");
-    EXPECT_TRUE(start.closeTo({100, 114.4}, 1e-3));
-    EXPECT_TRUE(end.closeTo({100 + width, 114.4}, 1e-3));
+    const auto face = platform::host::defaultFont().measure(12);
+    const double width = face.width(u"bottom"), y = 100 + face.ascender() + 14.4;
+    EXPECT_TRUE(start.closeTo({100, y}, 1e-3));
+    EXPECT_TRUE(end.closeTo({100 + width, y}, 1e-3));
 
     host.fail("AI Text Frame Suite", "artOfEngineFrame", {});
     EXPECT_FALSE(line->textFrame());
@@ -164,7 +165,8 @@ IN_HOST(TextPartsTest, GlyphRunsKnowTheirGlyphsAndMetrics) {
     for (const int outside : {-1, 3}) EXPECT_FALSE(run->origin(outside, origin) || run->glyphID(outside, id));
     EXPECT_TRUE(origin.x == 1 && id == -5);
     const auto large = platform::host::defaultFont().measure(12), small = platform::host::defaultFont().measure(7);
-    EXPECT_TRUE(run->origin(1, origin) && origin.closeTo({100 + large.width(u"mm") + small.width(u"1"), 100}, 1e-3));
+    EXPECT_TRUE(run->origin(1, origin) &&
+                origin.closeTo({100 + large.width(u"mm") + small.width(u"1"), 100 + large.ascender()}, 1e-3));
     EXPECT_TRUE(run->glyphID(1, id) && id == static_cast<int>(small.glyph('1')));
 
     const std::pair<double, double> metrics[] = {{run->ascent(), small.ascender()},

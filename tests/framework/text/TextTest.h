@@ -13,7 +13,7 @@ namespace kel::plugin {
 struct TextTest : HostTest {
     using HostTest::HostTest;
 
-    /// In 12 points, its first baseline starting at (100, 100).
+    /// In 12 points, the top left corner of its box at (100, 100).
     static draw::Drawn newText(const std::string& text) {
         return draw::text(text, {100, 100}, nullptr, 12, ATE::leftJustified, ArtColor::black(), nullptr);
     }
