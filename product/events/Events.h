@@ -29,6 +29,8 @@ inline Event<const Readout&> readout;
 inline Event<MarkupFamily> currentStyleChanged;
 /// The user has double-clicked a tool whose options are a style.
 inline Event<MarkupFamily> stylePanelWanted;
+/// False while the current tool cannot draw a leader with a shoulder, and true again afterwards.
+inline Event<bool> shoulderLeaderAllowed;
 /// The user has double-clicked a tool for walls, doors or windows.
 inline Event<> wallsPanelWanted;
 
