@@ -135,10 +135,12 @@ public:
 
     bool track(ADMTrackerRef tracker) const {
         const auto action = ask<ADMAction>(admTracker()->action, tracker);
-        if (action != kADMButtonDown && action != kADMMovedWithButton && action != kADMButtonUp) return false;
-        if (!custom().willTrackMouseDown() || (action != kADMButtonDown && !custom().isTrackingMouseDown()))
-            return true;
         const Point point = ask<ADMPoint>(admTracker()->point, tracker);
+        if (action == kADMOtherAction) hover(point);
+        if (action != kADMButtonDown && action != kADMMovedWithButton && action != kADMButtonUp) return false;
+        const bool wanted =
+            custom().willTrackMouseDown() && (action == kADMButtonDown || custom().isTrackingMouseDown());
+        if (!wanted) return true;
         const ModifierKey keys = modifierKeysOf(tracker);
         if (action == kADMButtonDown) custom().mouseDown(point, keys);
         if (action == kADMMovedWithButton) custom().mouseMove(point, keys);
@@ -148,6 +150,12 @@ public:
 
 private:
     CustomWidget& custom() const { return static_cast<CustomWidget&>(widget()); }
+
+    void hover(const Point& point) const {
+        const Size size = custom().frame().size;
+        const bool over = point.x >= 0 && point.y >= 0 && point.x < size.width && point.y < size.height;
+        if (over != custom().mouseIsOver()) custom().setMouseIsOver(over);
+    }
 };
 
 }  // namespace

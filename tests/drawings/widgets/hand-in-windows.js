@@ -50,8 +50,12 @@ list.press(10, 75);
 list.release(10, 75);
 expect(list.value, -1, "a click below the last row");
 
-var triangle = panel.control([240, 340]).lines.pop();
+var drawn = panel.control([240, 340]), triangle = drawn.lines.pop();
 expect([triangle.points, triangle.filled], [[[45, 10], [80, 74], [10, 74]], true], "what a drawn control drew");
+drawn.hover(40, 40);
+expect(drawn.lines.pop().colour, [1, 0, 0], "its colour under the mouse");
+drawn.hover();
+expect(drawn.lines.pop().colour, [0.5, 0.5, 0.5], "its colour after the mouse has left");
 
 // While a dialog runs, other windows get nothing.
 app.answer(function (dialog) {

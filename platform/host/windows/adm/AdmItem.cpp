@@ -105,6 +105,11 @@ void AdmItem::mousePressed(const MouseEvent& event) {
     trackMouse(kADMButtonDown, event);
 }
 
+void AdmItem::mouseCrossed(bool entered) {
+    // Leaving is one last move, to a point outside.
+    if (!entered) mouseMoved({{-1, -1}});
+}
+
 void AdmItem::press() {
     const auto held = shared_from_this();
     if (!enabled || hidden) return;

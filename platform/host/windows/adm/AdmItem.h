@@ -57,6 +57,7 @@ public:
     void mouseDragged(const MouseEvent& event) override { trackMouse(kADMMovedWithButton, event); }
     void mouseReleased(const MouseEvent& event) override { trackMouse(kADMButtonUp, event); }
     void mouseMoved(const MouseEvent& event) override { trackMouse(kADMOtherAction, event); }
+    void mouseCrossed(bool entered) override;
     void clicked() override;
     void slid() override { notify(admNotifier::intermediateChanged); }
     void choose(int index) override;
