@@ -21,6 +21,7 @@
 #include "product/settings/Languages.h"
 #include "product/settings/PrefsFiles.h"
 #include "product/settings/Version.h"
+#include "product/settings/presets/Preset.h"
 #include "product/units/Parsing.h"
 
 #include <memory>
@@ -45,7 +46,6 @@ Contacts contacts() {
 
 Plugin::Plugin(SPPluginRef ref) : BasePlugin(ref, "Tallowick Draftovo 9") {
     migratePrefsFile();
-    migratePresets();
     userSettings().keyMap = loadKeyMap();
 }
 
@@ -78,8 +78,9 @@ int Plugin::startup() {
     documentEvents_ = std::make_unique<DocumentEvents>();
     drawingAids_ = std::make_unique<DrawingAids>();
     delayedSteps_ = std::make_unique<DelayedSteps>();
-    loadPresets();
-    return success;
+    // Presets need the host's fonts and the product's language for what they lack.
+    migratePresetsFile();
+    return loadPresets() ? success : noPresets;
 }
 
 int Plugin::checkHost() const {
@@ -115,6 +116,8 @@ bool Plugin::loadPrefs() {
 }
 
 bool Plugin::savePrefs() { return preferences() && preferences()->save(getDV9PrefsFilePath(true)); }
+
+Presets Plugin::customPresets() const { return presetFiles().presets(); }
 
 void Plugin::stampVersion() {
     if (versionAsNumber(userPrefs().lastPluginVersionUsed()) < versionAsNumber(productVersion)) {
@@ -156,6 +159,7 @@ void Plugin::deleteOwnObjects() {
     dialogs_.reset();
     networking_.reset();
     menuItems_.reset();
+    presetFiles().clear();
     userSettings() = {};
     // Documents that close after the panels have gone leave theirs behind.
     DocumentData::deleteInstance();

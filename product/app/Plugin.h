@@ -4,6 +4,7 @@
 #include "framework/plugin/BasePlugin.h"
 #include "product/panels/Panels.h"
 #include "product/settings/UserSettings.h"
+#include "product/settings/presets/PresetFiles.h"
 
 namespace kel::dv {
 
@@ -20,7 +21,8 @@ class Tool;
 class Plugin : public plugin::BasePlugin {
 public:
     // What the steps of the life cycle answer besides the framework's codes.
-    static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004, noPreferences = 1005;
+    static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004, noPreferences = 1005,
+                         noPresets = 1000002;
 
     explicit Plugin(SPPluginRef);
     ~Plugin() override;
@@ -46,6 +48,15 @@ public:
     bool firstLaunch() const { return firstLaunch_; }
     /// The keys that switch options of markup while it is drawn.
     plugin::PersistentDictionary* keyMapDict() const { return userSettings().keyMap.get(); }
+
+    // The user's own presets.
+    bool loadPresets() { return presetFiles().load(); }
+    bool savePresets() { return presetFiles().save(); }
+    Presets customPresets() const;
+    /// Null changes nothing.
+    void setCustomPresets(const Presets* presets) {
+        if (presets) presetFiles().setPresets(*presets);
+    }
 
     // Null before start-up has made them, and when the host closes.
     DovaxonometricPanel* Dovaxonometric() const { return panels().axonometric.get(); }
@@ -92,10 +103,6 @@ private:
     /// The preferences tell the latest version that used them.
     void stampVersion();
     void deleteOwnObjects();
-
-    // Steps whose parts are still to come. The life cycle calls them in the order that these rely on.
-    void migratePresets() {}
-    void loadPresets() {}
 
     bool firstLaunch_ = false;
     std::unique_ptr<PluginMenuItems> menuItems_;

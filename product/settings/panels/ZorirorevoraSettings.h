@@ -4,9 +4,16 @@
 
 namespace kel::dv {
 
+class ZorirorevoraSettingsMap : public plugin::ChangeMask {
+public:
+    bool updateWhichArt = false, autoDimensionHorizontal = false, autoDimensionVertical = false, autoDimensionUnconstrained = false, autoDimensionBounds = false, autoDimensionRadialCrosshairs = false, autoDimensionRadialStyle = false;
+};
+
 /// Of the shortcuts panel: automatic dimensions and presets.
 class ZorirorevoraSettings : public PanelSettings<ZorirorevoraSettings> {
 public:
+    using Mask = ZorirorevoraSettingsMap;
+
     /// Which art a preset changes when it is loaded.
     enum class PresetsUpdateArt : int { none = 0, selected, all };
     enum class AutoDimensionRadial : int { none = 0, radius, diameter };
@@ -16,14 +23,15 @@ public:
         copyMembers(other);
     }
 
-    KEL_MEMBER(bool, autoDimensionHorizontal, setAutoDimensionHorizontal, "AutoDimHorizontal", true);
-    KEL_MEMBER(bool, autoDimensionVertical, setAutoDimensionVertical, "AutoDimVertical", true);
-    KEL_MEMBER(bool, autoDimensionUnconstrained, setAutoDimensionUnconstrained, "AutoDimUnconstrained", true);
-    KEL_UNCOPIED_MEMBER(bool, autoDimensionBounds, setAutoDimensionBounds, "AutoDimBounds", true);
-    KEL_MEMBER(bool, autoDimensionRadialCrosshairs, setAutoDimensionRadialCrosshairs, "AutoDimRadialCrosshairs", true);
+    KEL_MARKED_MEMBER(bool, autoDimensionHorizontal, setAutoDimensionHorizontal, "AutoDimHorizontal", true);
+    KEL_MARKED_MEMBER(bool, autoDimensionVertical, setAutoDimensionVertical, "AutoDimVertical", true);
+    KEL_MARKED_MEMBER(bool, autoDimensionUnconstrained, setAutoDimensionUnconstrained, "AutoDimUnconstrained", true);
+    /// It can be marked, but copies of the record start with its default.
+    KEL_STORED_MEMBER(bool, autoDimensionBounds, setAutoDimensionBounds, "AutoDimBounds", false, plugin::mark(&Mask::autoDimensionBounds), true);
+    KEL_MARKED_MEMBER(bool, autoDimensionRadialCrosshairs, setAutoDimensionRadialCrosshairs, "AutoDimRadialCrosshairs", true);
     KEL_UNCOPIED_MEMBER(std::string, __currentPresetEntryKey, __setCurrentPresetEntryKey, "CurrentPreset");
-    KEL_MEMBER(PresetsUpdateArt, updateWhichArt, setUpdateWhichArt, "UpdateWhichArtType", PresetsUpdateArt::all);
-    KEL_MEMBER(AutoDimensionRadial, autoDimensionRadialStyle, setAutoDimensionRadialStyle, "AutoDimensionRadialStyle",
+    KEL_MARKED_MEMBER(PresetsUpdateArt, updateWhichArt, setUpdateWhichArt, "UpdateWhichArtType", PresetsUpdateArt::all);
+    KEL_MARKED_MEMBER(AutoDimensionRadial, autoDimensionRadialStyle, setAutoDimensionRadialStyle, "AutoDimensionRadialStyle",
                AutoDimensionRadial::diameter);
 };
 

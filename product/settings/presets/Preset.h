@@ -1,0 +1,79 @@
+#pragma once
+
+#include "product/settings/panels/DovaxonometricSettings.h"
+#include "product/settings/panels/DovguidesSettings.h"
+#include "product/settings/panels/DovlabelsSettings.h"
+#include "product/settings/panels/DovrepeatSettings.h"
+#include "product/settings/panels/DovscaleSettings.h"
+#include "product/settings/panels/DovtrackerSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/settings/panels/DovwallsSettings.h"
+#include "product/settings/panels/RadodedavuruzSettings.h"
+#include "product/settings/panels/ZorirorevoraSettings.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace kel::dv {
+
+// Each of these copies the members that presets carry. The others are the user's own, whatever preset is loaded.
+void copyPresetMembers(const DovaxonometricSettings& from, DovaxonometricSettings& to);
+void copyPresetMembers(const RadodedavuruzSettings& from, RadodedavuruzSettings& to);
+void copyPresetMembers(const DovguidesSettings& from, DovguidesSettings& to);
+void copyPresetMembers(const DovlabelsSettings& from, DovlabelsSettings& to);
+void copyPresetMembers(const DovrepeatSettings& from, DovrepeatSettings& to);
+void copyPresetMembers(const DovscaleSettings& from, DovscaleSettings& to);
+void copyPresetMembers(const ZorirorevoraSettings& from, ZorirorevoraSettings& to);
+void copyPresetMembers(const DovtrackerSettings& from, DovtrackerSettings& to);
+void copyPresetMembers(const DovunitsSettings& from, DovunitsSettings& to);
+void copyPresetMembers(const DovwallsSettings& from, DovwallsSettings& to);
+
+/// A row for the settings of one panel. The setter copies what presets carry; null changes nothing.
+#define KEL_PRESET_SETTINGS(Type, getter, setter, version)                           \
+    KEL_NESTED(Type, getter, #Type, [] { return std::make_unique<Type>(version); }); \
+    void setter(const Type* settings) {                                              \
+        if (settings) copyPresetMembers(*settings, *getter());                       \
+    }                                                                                \
+    static_assert(true)
+
+/// The settings of all panels under one name. Presets over the same node share their data.
+class Preset : public plugin::Record {
+public:
+    enum class BuiltinPresetType : int { architecture, engineering };
+    static constexpr int builtinCount = 2;
+
+    explicit Preset(Ref<json::Node> node) : Record(std::move(node), false) {}
+    explicit Preset(const std::string& version) : Record(version, false) {}
+
+    /// Null when the parent is no object.
+    static std::unique_ptr<Preset> getOrCreate(json::Node* parent, const std::string& key, const std::string& version);
+    /// For a record that comes from a file: a member of the wrong kind, however deep, counts as missing. Null for a
+    /// node that is no object.
+    static std::unique_ptr<Preset> FromForeignNode(Ref<json::Node>);
+
+    /// Named in the product's language. Null for other types.
+    static std::unique_ptr<Preset> FromEnum(BuiltinPresetType);
+    static std::vector<std::unique_ptr<Preset>> builtinPresets();
+    /// The hash of a built-in preset; empty for other types.
+    static std::string entryKeyFromEnum(BuiltinPresetType);
+
+    KEL_MEMBER(std::string, name, setName, "PresetName");
+    KEL_PRESET_SETTINGS(DovaxonometricSettings, axoSettings, setAxoSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(RadodedavuruzSettings, dimsSettings, setDimsSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovguidesSettings, guidesSettings, setGuidesSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovlabelsSettings, labelsSettings, setLabelsSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovrepeatSettings, repeatSettings, setRepeatSettings, "9.0.0");
+    KEL_PRESET_SETTINGS(DovscaleSettings, scaleSettings, setScaleSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(ZorirorevoraSettings, shortcutsSettings, setShortcutsSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovtrackerSettings, trackerSettings, setTrackerSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovunitsSettings, unitsSettings, setUnitsSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovwallsSettings, wallsSettings, setWallsSettings, "8.0.0");
+
+    /// Presets with the same name count as the same.
+    std::string hash() const;
+};
+
+#undef KEL_PRESET_SETTINGS
+
+}  // namespace kel::dv
