@@ -4,6 +4,7 @@
 #include "foundation/text/Strings.h"
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/host/HostWatch.h"
 #include "framework/plugin/Alerts.h"
 #include "framework/plugin/Annotate.h"
 #include "product/app/DelayedSteps.h"
@@ -46,6 +47,18 @@ void showNewerVersion(const std::string& version) {
     std::string text = productText("DocEditedLaterVersionOfDV8Key");
     text = utils::stringReplaceAll(text, "[[OTHER_VERSION_FULL]]", version);
     plugin::showMessageDialog(utils::stringReplaceAll(text, "[[PLUGIN_VERSION]]", productVersion));
+}
+
+void convertOldDocument(DocumentData& data) {
+    const plugin::HostWatch watch;
+    const bool old = data.hasDV3Data();
+    // The stamp would take the place of a version that the host has failed to tell.
+    if (watch.failed()) return;
+    if (old) {
+        plugin::showMessageDialog(productText("ConversionPreDV8DimsNotSupportedKey"));
+        data.convertDV3DataToDV8();
+    }
+    data.setDV3To7VersionNumber(DocumentData::convertedVersionNumber);
 }
 
 /// New art does not belong on the dimension layer.
@@ -108,6 +121,7 @@ void DocumentEvents::__docOpened() {
     DocumentData::deleteInstance();
     DocumentData* data = currentData();
     if (!data) return;
+    convertOldDocument(*data);
     if (const std::string version = data->versionString(); versionAsNumber(version) > versionAsNumber(productVersion))
         showNewerVersion(version);
     data->setVersionString(productVersion);
@@ -210,6 +224,8 @@ void DocumentEvents::__afterUndo() {
     if (!data) return;
     afterUndo_ = true;
     data->linkedArt().undone();
+    // The step may have changed scales, of which the host tells nothing.
+    __layerSet();
 }
 
 // The tool, while a key makes the host use another

@@ -300,6 +300,12 @@ void DocumentData::forEachDrawingLayer(const Function& function) {
     }
 }
 
+std::vector<LayerData*> DocumentData::drawingLayers() {
+    std::vector<LayerData*> layers;
+    forEachDrawingLayer([&](LayerData& layer) { layers.push_back(&layer); });
+    return layers;
+}
+
 bool DocumentData::scaleInUse(const Scale* scale) {
     if (!scale) return false;
     const std::string hash = scale->hash();

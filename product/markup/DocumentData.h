@@ -32,6 +32,15 @@ public:
     std::string versionString() const;
     bool setVersionString(const std::string& version);
 
+    // Documents of the versions 3 to 7 tell theirs as 300 to 700.
+    /// Stamped on every document that has been opened, so that none is converted twice.
+    static constexpr long long convertedVersionNumber = 142857;
+    long long dv3To7VersionNumber() const;
+    void setDV3To7VersionNumber(long long number);
+    bool hasDV3Data() const;
+    /// Gives the layers their scales and renumbers the units of old dimensions. The old entries stay.
+    void convertDV3DataToDV8();
+
     // The next number of each kind.
     long long nextMarkupArtID() const;
     bool incMarkupArtID();
@@ -90,6 +99,8 @@ public:
     bool setDocBasedScale(bool one);
 
     // The dimension layer does not count here.
+    /// Top level, from the front.
+    std::vector<LayerData*> drawingLayers();
     bool scaleInUse(const Scale* scale);
     void setScaleForAllLayers(const Scale* scale, bool store);
     /// Null when the document has no drawing layer.
@@ -116,6 +127,9 @@ private:
     void readAxoView();
     std::unique_ptr<plugin::Layer> storedDimLayer() const;
     void spreadScale();
+    void __convertDV3LayerScalesToDV7();
+    void __convertDV3UnitsToDV7();
+    void __convertDV7LayerScalesToDV8();
     /// Calls the function with the record of every layer but the dimension layer.
     template <class Function>
     void forEachDrawingLayer(const Function& function);

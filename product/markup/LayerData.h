@@ -3,6 +3,7 @@
 #include "framework/art/documents/Layer.h"
 
 #include <memory>
+#include <string>
 
 namespace kel::dv {
 
@@ -28,6 +29,11 @@ public:
     /// Copies all but the version; null changes nothing. `writeScale` stores it.
     void setScale(const Scale* source);
     void writeScale() const;
+
+    // The scale as the versions 3 to 7 kept it: one for a top-level layer and all inside it.
+    /// False when none is stored; it then tells 1:1 with the type that version 3 gave it.
+    bool getDV3Scale(int& type, double& factor, std::string& text) const;
+    void setDV3Scale(int type, double factor, const std::string& text);
 
 private:
     void readScale() const;

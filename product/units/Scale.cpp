@@ -106,6 +106,20 @@ std::unique_ptr<Scale> Scale::FromEnum(BuiltinScaleType type, bool rot13Names) {
     return scale;
 }
 
+std::unique_ptr<Scale> Scale::FromDV7Scale(int type, double, const std::string& text, bool rot13Names) {
+    // Types are the lines of a menu: ten custom scales, and after a separator each the equations and the ratios.
+    constexpr int beforeEquations = 10, beforeRatios = 23, last = 39;
+    if (type >= 0 && type < beforeEquations) return FromString(text, rot13Names);
+    if (type < 0 || type > last || type == beforeEquations || type == beforeRatios)
+        return std::make_unique<Scale>(version, rot13Names);
+
+    const int separators = type > beforeRatios ? 2 : 1;
+    auto scale = FromEnum(Builtins{type - beforeEquations - separators}, rot13Names);
+    if (scale->fromUnits()->precision() == PrecisionType::whole)
+        scale->fromUnits()->setValueFormat(ValueFormatType::decimal);
+    return scale;
+}
+
 std::vector<std::unique_ptr<Scale>> Scale::builtinScales(bool rot13Names) {
     std::vector<std::unique_ptr<Scale>> scales;
     for (int type = 0; type <= static_cast<int>(Builtins::last); ++type) {
@@ -148,7 +162,7 @@ std::unique_ptr<Scale> Scale::FromString(const std::string& text, bool rot13Name
 
 double Scale::scaler() const {
     const double factor = pointsOf(fromValue(), *fromUnits()) / pointsOf(toValue(), *toUnits());
-    return std::isfinite(factor) && factor != 0 ? factor : 1;
+    return std::isfinite(factor) && factor > 0 ? factor : 1;
 }
 
 bool Scale::sameFactor(double a, double b) { return utils::equalWithinTol(a, b, 1e-6 * std::min(1.0, std::max(a, b))); }

@@ -25,6 +25,8 @@ public:
     static std::unique_ptr<Scale> FromString(const std::string& text, bool rot13Names);
     /// Null for other types.
     static std::unique_ptr<Scale> FromEnum(BuiltinScaleType, bool rot13Names);
+    /// A scale of version 7. Its type decides; custom ones are read from their text, and null when that is no scale.
+    static std::unique_ptr<Scale> FromDV7Scale(int type, double factor, const std::string& text, bool rot13Names);
     static std::vector<std::unique_ptr<Scale>> builtinScales(bool rot13Names);
     /// The hash of a built-in scale; empty for other types.
     static std::string entryKeyFromEnum(BuiltinScaleType);
@@ -43,7 +45,7 @@ public:
     /// Takes over everything but the version.
     void set(const Scale& source) { copyMembers(source); }
 
-    /// What is measured on the page, divided by this, is the length in reality. 1 when a side is 0 or not finite.
+    /// What is measured on the page, divided by this, is the length in reality. 1 unless it is finite and positive.
     double scaler() const;
     /// However large or small the scale is.
     static bool sameFactor(double a, double b);

@@ -53,6 +53,7 @@ IN_HOST(ScaleTest, SurvivesWhatIsStored) {
     for (const char* useless : {R"({"ToVal": 0})", R"({"FromVal": 0})", R"({"FromVal": "x"})", "[]"}) {
         EXPECT_EQ(stored(useless).scaler(), 1) << useless;
     }
+    EXPECT_EQ(stored(R"({"ToVal": -4})").scaler(), 1);
     EXPECT_EQ(stored(R"({"ToVal": 4, "ToUnits": 5})").scaler(), 0.25);
 
     const auto scale = Scale::FromEnum(Scale::BuiltinScaleType::quarterInchToFoot, true);
