@@ -102,7 +102,8 @@ long long DocumentData::dv3To7VersionNumber() const {
 }
 
 void DocumentData::setDV3To7VersionNumber(long long number) {
-    if (const auto entries = IllustratorDictionary::CurrentDocumentDictionary()) entries->setIntEntry(versionKey, number);
+    if (const auto entries = IllustratorDictionary::CurrentDocumentDictionary())
+        entries->setIntEntry(versionKey, number);
 }
 
 bool DocumentData::hasDV3Data() const {
@@ -119,7 +120,9 @@ void DocumentData::convertDV3DataToDV8() {
     __convertDV7LayerScalesToDV8();
 
     const Scale* first = firstLayerScale();
-    const auto likeFirst = [&](const auto& layer) { return !first || Scale::sameFactor(layer->scaler(), first->scaler()); };
+    const auto likeFirst = [&](const auto& layer) {
+        return !first || Scale::sameFactor(layer->scaler(), first->scaler());
+    };
     setDocBasedScale(entries->hasKey(scaleStyleKey) ? entries->getIntEntry(scaleStyleKey) == 1
                                                     : std::ranges::all_of(layers_, likeFirst));
 }

@@ -6,7 +6,9 @@ namespace kel::dv {
 
 class ZorirorevoraSettingsMap : public plugin::ChangeMask {
 public:
-    bool updateWhichArt = false, autoDimensionHorizontal = false, autoDimensionVertical = false, autoDimensionUnconstrained = false, autoDimensionBounds = false, autoDimensionRadialCrosshairs = false, autoDimensionRadialStyle = false;
+    bool updateWhichArt = false, autoDimensionHorizontal = false, autoDimensionVertical = false,
+         autoDimensionUnconstrained = false, autoDimensionBounds = false, autoDimensionRadialCrosshairs = false,
+         autoDimensionRadialStyle = false;
 };
 
 /// Of the shortcuts panel: automatic dimensions and presets.
@@ -27,12 +29,14 @@ public:
     KEL_MARKED_MEMBER(bool, autoDimensionVertical, setAutoDimensionVertical, "AutoDimVertical", true);
     KEL_MARKED_MEMBER(bool, autoDimensionUnconstrained, setAutoDimensionUnconstrained, "AutoDimUnconstrained", true);
     /// It can be marked, but copies of the record start with its default.
-    KEL_STORED_MEMBER(bool, autoDimensionBounds, setAutoDimensionBounds, "AutoDimBounds", false, plugin::mark(&Mask::autoDimensionBounds), true);
-    KEL_MARKED_MEMBER(bool, autoDimensionRadialCrosshairs, setAutoDimensionRadialCrosshairs, "AutoDimRadialCrosshairs", true);
+    KEL_STORED_MEMBER(bool, autoDimensionBounds, setAutoDimensionBounds, "AutoDimBounds", false,
+                      plugin::mark(&Mask::autoDimensionBounds), true);
+    KEL_MARKED_MEMBER(bool, autoDimensionRadialCrosshairs, setAutoDimensionRadialCrosshairs, "AutoDimRadialCrosshairs",
+                      true);
     KEL_UNCOPIED_MEMBER(std::string, __currentPresetEntryKey, __setCurrentPresetEntryKey, "CurrentPreset");
     KEL_MARKED_MEMBER(PresetsUpdateArt, updateWhichArt, setUpdateWhichArt, "UpdateWhichArtType", PresetsUpdateArt::all);
-    KEL_MARKED_MEMBER(AutoDimensionRadial, autoDimensionRadialStyle, setAutoDimensionRadialStyle, "AutoDimensionRadialStyle",
-               AutoDimensionRadial::diameter);
+    KEL_MARKED_MEMBER(AutoDimensionRadial, autoDimensionRadialStyle, setAutoDimensionRadialStyle,
+                      "AutoDimensionRadialStyle", AutoDimensionRadial::diameter);
 };
 
 }  // namespace kel::dv

@@ -78,7 +78,8 @@ std::map<std::string, std::string> splitPresets(const json::Node& all) {
         if (name.empty() || name.size() > longestStem || fileStem(name) != name) continue;
         std::string& fileName = fileNames[name];
         if (fileName.empty())
-            fileName = numberedFileName(name, [&](const auto& next) { return taken.contains(utils::stringLower(next)); });
+            fileName =
+                numberedFileName(name, [&](const auto& next) { return taken.contains(utils::stringLower(next)); });
         taken.insert(utils::stringLower(fileName));
         texts[fileName] = preset->serialize();
     }

@@ -241,7 +241,11 @@ IN_HOST(PresetsTest, SurviveACrashAtEverySystemCall) {
         {withSite, save, {{"Site=1"}, {"Site=2"}}},
         {withSite, [] { presetFiles().rename("Site", "Yard"); }, {{"Site=1"}, {"Yard=1"}}},
         {withSite, [] { presetFiles().remove("Site"); }, {{"Site=1"}, {}}},
-        {[] { writeFormerFile({"A", "B"}); }, migratePresetsFile, {{"A=1", "B=2"}}},
+        {[] {
+             writeFormerFile({"A", "B"});
+         },
+         migratePresetsFile,
+         {{"A=1", "B=2"}}},
     };
     for (const auto& [prepare, work, outcomes] : cases) {
         std::set<Names> seen;

@@ -2,6 +2,7 @@
 
 /** Layers are given front first as [type, text], or as null for one without a scale. */
 function openOld(version, scaleStyle, layers) {
+    if (document) document.close();
     app.newDocument({});
     while (document.layers.length < layers.length) app.command("new layer");
     layers.forEach(function (scale, i) {
