@@ -6,6 +6,15 @@
 #include "product/tools/dimensions/curves/BezCurveRadiusTool.h"
 #include "product/tools/dimensions/curves/BezCurveTangentTool.h"
 #include "product/tools/dimensions/curves/BezLenDimTool.h"
+#include "product/tools/dimensions/linear/HorizDatumDimTool.h"
+#include "product/tools/dimensions/linear/HorizDimByPointsTool.h"
+#include "product/tools/dimensions/linear/HorizChainDimTool.h"
+#include "product/tools/dimensions/linear/VertDatumDimTool.h"
+#include "product/tools/dimensions/linear/VertDimByPointsTool.h"
+#include "product/tools/dimensions/linear/VertChainDimTool.h"
+#include "product/tools/dimensions/linear/UnconstDatumDimTool.h"
+#include "product/tools/dimensions/linear/UnconstDimByPointsTool.h"
+#include "product/tools/dimensions/linear/UnconstChainDimTool.h"
 #include "product/tools/dimensions/linear/HorizDimTool.h"
 #include "product/tools/dimensions/linear/UnconstDimTool.h"
 #include "product/tools/dimensions/linear/VertDimTool.h"
@@ -66,17 +75,17 @@ constexpr Row palette[] = {
     // Dimensions
     {2, "UniversalDimTool", 18380, 10, Use::markUp, make<UniversalDimTool>},
     {2, "HorizDimTool", 16790, 10, Use::markUp, make<HorizDimTool>},
-    {2, "HorizDimByPointsTool", 16760, 10, Use::markUp, later},
-    {2, "HorizDatumDimTool", 16730, 10, Use::markUp, later},
-    {2, "HorizChainDimTool", 16700, 10, Use::markUp, later},
+    {2, "HorizDimByPointsTool", 16760, 10, Use::markUp, make<HorizDimByPointsTool>},
+    {2, "HorizDatumDimTool", 16730, 10, Use::markUp, make<HorizDatumDimTool>},
+    {2, "HorizChainDimTool", 16700, 10, Use::markUp, make<HorizChainDimTool>},
     {2, "VertDimTool", 17060, 10, Use::markUp, make<VertDimTool>},
-    {2, "VertDimByPointsTool", 17030, 10, Use::markUp, later},
-    {2, "VertDatumDimTool", 17000, 10, Use::markUp, later},
-    {2, "VertChainDimTool", 16970, 10, Use::markUp, later},
+    {2, "VertDimByPointsTool", 17030, 10, Use::markUp, make<VertDimByPointsTool>},
+    {2, "VertDatumDimTool", 17000, 10, Use::markUp, make<VertDatumDimTool>},
+    {2, "VertChainDimTool", 16970, 10, Use::markUp, make<VertChainDimTool>},
     {2, "UnconstDimTool", 16940, 10, Use::markUp, make<UnconstDimTool>},
-    {2, "UnconstDimByPointsTool", 16910, 10, Use::markUp, later},
-    {2, "UnconstDatumDimTool", 16880, 10, Use::markUp, later},
-    {2, "UnconstChainDimTool", 16850, 10, Use::markUp, later},
+    {2, "UnconstDimByPointsTool", 16910, 10, Use::markUp, make<UnconstDimByPointsTool>},
+    {2, "UnconstDatumDimTool", 16880, 10, Use::markUp, make<UnconstDatumDimTool>},
+    {2, "UnconstChainDimTool", 16850, 10, Use::markUp, make<UnconstChainDimTool>},
     {2, "AngleDimTool", 16460, 10, Use::markUp, make<AngleDimTool>},
     {2, "BezLenDimTool", 16490, 10, Use::markUp, make<BezLenDimTool>},
     {2, "DiameterDimTool", 16640, 10, Use::markUp, make<DiameterDimTool>},

@@ -7,6 +7,7 @@
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace kel::dv::gestureEnd {
@@ -23,6 +24,16 @@ const SourceArtData* second(const MarkupArt& markup) {
 
 Point placed(const Span& span, const MarkupArt& markup) {
     return gestureEnd::placed(span, first(markup), first(markup).angle());
+}
+
+/// The recorded side of an inclined row, as the row lies now. Art that was mirrored or turned over still has the line
+/// above it, or below. After a quarter turn the line is on the same hand as before.
+Angle sideOfRow(const Span& span, const MarkupArt& markup) {
+    const Angle recorded = first(markup).angle(), right = span.direction - quarter;
+    double likeness = (right - recorded).cos();
+    if (std::abs(likeness) < 0.01)
+        likeness = ((first(markup).point() ^ second(markup)->point()) - quarter - recorded).cos();
+    return likeness < 0 ? right + quarter * 2 : right;
 }
 
 bool within(const Point& point, const plugin::ArtboardRect& box) {
@@ -110,8 +121,12 @@ std::optional<Point> alongY(const MarkupArt& markup) {
 std::optional<Point> alongClicks(const MarkupArt& markup) {
     const Point from = first(markup).clickedPoint();
     if (!second(markup)) return placed({from, Angle(), 0}, markup);
-    const Angle direction = from ^ second(markup)->ptOnSegAtTValue();
-    return placed({from, direction, from | plugin::triangulate(from, last(markup).clickedPoint(), direction)}, markup);
+    const Angle direction = from ^ second(markup)->clickedPoint();
+    const Span span{from, direction, (last(markup).clickedPoint() - from).dotProduct(Point::LengthAngle(1, direction))};
+    // Datum dimensions record the true side of their line, and yet a negative distance to the left of the row.
+    const bool isBackwards =
+        markup.markupData()->markupType() == MarkupData::UnconstDatumDim && first(markup).distance() < 0;
+    return gestureEnd::placed(span, first(markup), sideOfRow(span, markup) + quarter * (isBackwards ? 2 : 0));
 }
 
 std::optional<Point> acrossFace(const MarkupArt& markup) {

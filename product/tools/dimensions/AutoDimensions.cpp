@@ -56,7 +56,7 @@ private:
         replay(type, {click}, click.move(step_, side));
     }
 
-    /// The first two edges get a dimension each, outside if the rectangle is large enough to hold one.
+    /// The first two edges get a dimension each. One that would lie inside goes to the other side of its edge.
     void rectangle(const std::vector<PathSegPoint>& points, const ArtboardRect& bounds) const {
         const ArtboardPoint &a = points[0].anchor, &b = points[1].anchor, &c = points[2].anchor;
         const bool levelFirst = same(a.y, b.y), turnsBack = levelFirst ? c.y < b.y : c.x < b.x;
@@ -111,8 +111,11 @@ void autoDimensions(const std::vector<std::unique_ptr<Art>>& paths) {
     DocumentData* data = paths.empty() ? nullptr : DocumentData::instance();
     if (!data) return;
     if (userPrefs().useOrCreateDimLayer() && !data->dimLayer()) {
+        // The new layer does not stay current.
+        events::redrawBegins.announce();
         data->createDimLayer();
         data->reloadLayerData();
+        events::redrawEnded.announce(true);
     }
 
     const Dimensioner dimensioner;

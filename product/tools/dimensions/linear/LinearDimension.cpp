@@ -24,6 +24,10 @@ Angle LinearDimension::side() const {
     }
 }
 
+double LinearDimension::length() const {
+    return draw::lengthForDimensionType(first, direction ? plugin::triangulate(first, second, along()) : second, type);
+}
+
 Line LinearDimension::line() const {
     const ArtboardPoint start = first.move(offset, side());
     const ArtboardPoint end = plugin::triangulate(first, second, along()).move(offset, side());
@@ -96,8 +100,7 @@ private:
 
 void dimension(const LinearDimension& dimension, const NewMarkup& markup, const Art& parent, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
-    const double length = lengthForDimensionType(dimension.first, dimension.second, dimension.type);
-    const std::unique_ptr<Art> text = dimensionText(dimension.text, length, dimension.scale, markup, parent, click);
+    const std::unique_ptr<Art> text = dimensionText(dimension.text, dimension.length(), dimension.scale, markup, parent, click);
     const ArtboardRect textBounds = text->noStrokeBounds();
 
     const Line line = dimension.line();

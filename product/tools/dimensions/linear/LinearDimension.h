@@ -29,6 +29,8 @@ struct LinearDimension {
     plugin::Angle side() const;
     /// Of the dimension line: a quarter turn to the left of that.
     plugin::Angle along() const { return side() + plugin::Angle(90, plugin::Angle::degrees); }
+    /// What is measured: the distance between the witness lines.
+    double length() const;
     /// The dimension line between its witness lines.
     Line line() const;
 };

@@ -2,6 +2,7 @@
 // makes, its texts, and its texts once that art is twice as large.
 
 function corner() { return [document.path([[100, 300], [244, 300], [244, 156]])]; }
+function stairs() { return [document.path([[100, 300], [172, 300], [172, 228], [316, 228], [316, 156]])]; }
 function slope() { return [document.path([[100, 300], [316, 12]])]; }
 function ring() { return [circle(200, 300, 72)]; }
 
@@ -11,6 +12,16 @@ var kinds = [
     {tool: "Vertical Dimension - by Line", art: corner, points: [[244, 200], [300, 228]], texts: ['2.000"'], doubled: ['4.000"']},
 
     {tool: "Inclined Dimension - by Line", art: slope, points: [[208, 156], [248, 186]], texts: ['5.000"'], doubled: ['10.000"']},
+
+    {tool: "Horizontal Dimension - by Points", art: stairs, points: [[100, 300], [172, 300], [316, 156], [280, 360]], texts: ['1.000"', '2.000"'], doubled: ['2.000"', '4.000"']},
+    {tool: "Vertical Dimension - by Points", art: stairs, points: [[100, 300], [316, 156], [400, 100]], texts: ['2.000"'], doubled: ['4.000"']},
+    {tool: "Inclined Dimension - by Points", art: slope, points: [[100, 300], [186.4, 184.8], [316, 12], [150, 100]], texts: ['2.000"', '3.000"'], doubled: ['4.000"', '6.000"']},
+    {tool: "Horizontal Datum Dimension", art: stairs, points: [[316, 156], [172, 228], [100, 300], [150, 100]], texts: ['2.000"', '3.000"'], doubled: ['4.000"', '6.000"']},
+    {tool: "Vertical Datum Dimension", art: stairs, points: [[100, 300], [172, 228], [316, 156], [400, 200]], keys: {shift: true}, texts: ['1.000"', '2.000"'], doubled: ['2.000"', '4.000"']},
+    {tool: "Inclined Datum Dimension", art: slope, points: [[100, 300], [186.4, 184.8], [316, 12], [150, 100]], texts: ['2.000"', '5.000"'], doubled: ['4.000"', '10.000"']},
+    {tool: "Horizontal Chain Datum Dimension", art: stairs, points: [[100, 300], [172, 228], [316, 156], [280, 360]], texts: ['0.000"', '1.000"', '3.000"'], doubled: ['0.000"', '2.000"', '6.000"']},
+    {tool: "Vertical Chain Datum Dimension", art: stairs, points: [[172, 260], [60, 260]], texts: ['0.000"', '1.000"'], doubled: ['0.000"', '2.000"']},
+    {tool: "Inclined Chain Datum Dimension", art: slope, points: [[100, 300], [186.4, 184.8], [316, 12], [150, 100]], texts: ['0.000"', '2.000"', '5.000"'], doubled: ['0.000"', '4.000"', '10.000"']},
 
     {tool: "Angle Dimension", art: corner, points: [[150, 300], [244, 200], [200, 250]], keys: {control: true}, texts: ["270.000°"]},
     {tool: "Diameter Dimension", art: ring, points: [[272, 300], [300, 220]], keys: {control: true}, texts: ['Ø 2.000"'], doubled: ['Ø 4.000"']},

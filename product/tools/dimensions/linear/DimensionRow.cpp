@@ -1,0 +1,96 @@
+#include "product/tools/dimensions/linear/DimensionRow.h"
+
+#include "framework/host/values/DraftingGeometry.h"
+#include "product/tools/dimensions/linear/LinePlacement.h"
+#include "product/tools/dimensions/linear/LinearDimension.h"
+
+namespace kel::dv {
+
+namespace {
+
+using draw::DimLineExtension;
+
+LinearDimension between(const DimensionRow& row, std::size_t first, std::size_t second) {
+    LinearDimension dimension;
+    dimension.type = row.type;
+    dimension.first = row.points[first];
+    dimension.second = row.points[second];
+    dimension.scale = row.scale;
+    dimension.terminatorsOnLine = row.points.size() > 2;
+    if (row.type == DimensionType::inclined) dimension.direction = row.points[0] ^ row.points[1];
+    return dimension;
+}
+
+/// A single text follows the cursor. Of several, each stands as far along its own line as the cursor does along the row.
+ArtboardPoint textPoint(const DimensionRow& row, const LinearDimension& piece) {
+    const Line line = piece.line();
+    if (row.centersTexts) return line.middle();
+    const auto foot = [&](const ArtboardPoint& point) { return plugin::triangulate(line.start, point, piece.along()); };
+    const ArtboardPoint first = foot(row.points.front()), last = foot(row.points.back()), cursor = foot(row.cursor);
+    if (row.points.size() == 2) return cursor;
+    return line.start + (line.end - line.start) * draw::textAlongDimLine(first | cursor, last | cursor, first | last);
+}
+
+/// Each piece is a group of its own, and belongs to the click of its number.
+void drawPiece(const DimensionRow& row, LinearDimension piece, NewMarkup& markup, std::size_t number) {
+    piece.text = textPoint(row, piece);
+    SourceArtData& click = markup.click(number);
+    click.setDistance(piece.offset);
+    click.setAngle(piece.side());
+    draw::dimension(piece, markup, Art(kGroupArt, kPlaceInsideOnTop, &markup.art()), click);
+}
+
+/// No piece belongs to the last click. In inclined rows it does not record a line either.
+void finish(const DimensionRow& row, double lastOffset, NewMarkup& markup) {
+    const std::size_t pieces = row.points.size() - 1;
+    markup.useNumbers(static_cast<long long>(pieces));
+    if (row.type == DimensionType::inclined) return;
+    markup.click(pieces).setDistance(lastOffset);
+    markup.click(pieces).setAngle(row.side());
+}
+
+DimLineExtension outerEnds(std::size_t piece, std::size_t pieces) {
+    if (pieces == 1) return DimLineExtension::both;
+    return piece == 0 ? DimLineExtension::first : piece + 1 == pieces ? DimLineExtension::second : DimLineExtension::none;
+}
+
+}  // namespace
+
+Angle DimensionRow::side() const { return between(*this, 0, 1).side(); }
+
+double DimensionRow::offsetFrom(const ArtboardPoint& point, double snapOffset) const {
+    if (!snapsFrom || snapOffset == 0) return draw::lineOffset(point, cursor, side(), 0);
+    return draw::lineOffset(point, *snapsFrom, side(), 0) + draw::lineOffset(*snapsFrom, cursor, side(), snapOffset);
+}
+
+namespace draw {
+
+void datumDimension(const DimensionRow& row, NewMarkup& markup) {
+    const double step = markup.dimensionStyle().lineSnapOffset(), nearest = row.offsetFrom(row.points.front(), step);
+    const bool toSide = nearest > 0;
+    double offset = nearest;
+    for (std::size_t i = 0; i + 1 < row.points.size(); ++i) {
+        LinearDimension piece = between(row, 0, i + 1);
+        piece.offset = offset = nearest + static_cast<double>(i) * (toSide ? step : -step);
+        drawPiece(row, piece, markup, i);
+        // Documents hold the true side of these lines, and a negative distance all the same.
+        if (row.type == DimensionType::inclined && !toSide) markup.click(i).setAngle(row.side() + Angle::Pi());
+    }
+    finish(row, offset, markup);
+}
+
+void dimensionByPoints(const DimensionRow& row, NewMarkup& markup) {
+    const double step = markup.dimensionStyle().lineSnapOffset();
+    const std::size_t pieces = row.points.size() - 1;
+    for (std::size_t i = 0; i < pieces; ++i) {
+        LinearDimension piece = between(row, i, i + 1);
+        piece.offset = row.offsetFrom(piece.first, step);
+        piece.extension = outerEnds(i, pieces);
+        drawPiece(row, piece, markup, i);
+    }
+    finish(row, row.offsetFrom(row.points.back(), step), markup);
+}
+
+}  // namespace draw
+
+}  // namespace kel::dv

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "product/tools/base/DimensionType.h"
+#include "product/tools/base/NewMarkup.h"
+
+#include <optional>
+#include <vector>
+
+namespace kel::dv {
+
+/// Points that are measured along one direction, and where to show the measurements.
+struct DimensionRow {
+    /// An inclined row runs from its first point to its second.
+    DimensionType type = DimensionType::inclined;
+    /// At least two, in the order of the clicks.
+    std::vector<ArtboardPoint> points = {};
+    /// The first dimension line passes through it, and it tells where along their lines the texts stand.
+    ArtboardPoint cursor = {};
+    /// Points on the page for one point in reality.
+    double scale = 1;
+
+    // Chains ignore the rest.
+    /// With a point, the line lies a whole number of the style's snap offsets from it.
+    std::optional<ArtboardPoint> snapsFrom = {};
+    /// Every text stands in the middle of its line, wherever the cursor is.
+    bool centersTexts = false;
+
+    /// Where a positive offset leads: down, to the right, or to the right of an inclined row.
+    Angle side() const;
+    /// How far the dimension line lies to that side of a point.
+    double offsetFrom(const ArtboardPoint&, double snapOffset = 0) const;
+};
+
+// These draw a row into a markup that has one click for each point. They know no tool and test no hits, so the points
+// need not lie where the clicks do. They tell each click its text and where its line lies, and the markup how many
+// letters or numbers it uses up.
+namespace draw {
+
+/// Each point is measured from the first. The lines are stacked one snap offset apart, away from that point.
+void datumDimension(const DimensionRow&, NewMarkup&);
+/// Each point is measured from the one before it, on one common line.
+void dimensionByPoints(const DimensionRow&, NewMarkup&);
+/// Each point, the first one too, gets a witness line that ends in its distance from the first.
+void chainDimension(const DimensionRow&, NewMarkup&);
+
+}  // namespace draw
+
+}  // namespace kel::dv

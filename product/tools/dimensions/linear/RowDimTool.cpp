@@ -1,0 +1,132 @@
+#include "product/tools/dimensions/linear/RowDimTool.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "product/markup/GestureEnd.h"
+#include "product/tools/base/Replay.h"
+#include "product/tools/dimensions/linear/ByLineDimTool.h"
+#include "product/tools/dimensions/linear/DimensionRow.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+namespace {
+
+using gestureEnd::alongClicks;
+using gestureEnd::alongX;
+using gestureEnd::alongY;
+
+KindOfMarkup rowKind(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
+    return {.type = type,
+            .clicks = RedrawClicks::anywhere,
+            .neededLinks = NeededLinks::none,
+            .texts = MarkupTexts::ofPieces,
+            .gestureEnd = end};
+}
+
+struct Form {
+    void (*draw)(const DimensionRow&, NewMarkup&);
+    KindOfMarkup horizontal, vertical, inclined;
+};
+
+/// In the order of `RowForm`.
+const Form forms[] = {
+    {draw::datumDimension, rowKind(MarkupData::HorizDatumDim, alongX), rowKind(MarkupData::VertDatumDim, alongY),
+     rowKind(MarkupData::UnconstDatumDim, alongClicks)},
+    {draw::dimensionByPoints, rowKind(MarkupData::HorizDimByPoints, alongX),
+     rowKind(MarkupData::VertDimByPoints, alongY), rowKind(MarkupData::UnconstDimByPoints, alongClicks)},
+    {draw::chainDimension, rowKind(MarkupData::HorizChainDim, alongX), rowKind(MarkupData::VertChainDim, alongY),
+     rowKind(MarkupData::UnconstChainDim, alongClicks)},
+};
+
+const Form& formOf(RowForm form) { return forms[static_cast<int>(form)]; }
+
+const KindOfMarkup& kindOf(RowForm form, DimensionType type) {
+    const Form& kinds = formOf(form);
+    return type == DimensionType::horizontal ? kinds.horizontal
+           : type == DimensionType::vertical ? kinds.vertical
+                                             : kinds.inclined;
+}
+
+/// The texts of a chain have only one placement.
+ToolTraits traitsOf(RowForm form, DimensionType type) {
+    return {.clicks = ToolTraits::anyNumber,
+            .styleKeys = {.placement = form == RowForm::chain ? DimensionType::none : type}};
+}
+
+/// Recorded clicks lie exactly on their art. Two of them may then be level, although the hand went on between them.
+bool neverGoesBack(const std::vector<Click>& clicks, double ArtboardPoint::*coordinate) {
+    const auto anyStep = [&](double sign) {
+        const auto goesThatWay = [&](const Click& from, const Click& to) {
+            return (to.down.*coordinate - from.down.*coordinate) * sign > 1e-5;
+        };
+        return std::ranges::adjacent_find(clicks, goesThatWay) != clicks.end();
+    };
+    return !anyStep(1) || !anyStep(-1);
+}
+
+bool crossesItself(const DrawRequest& request, DimensionType type) {
+    using Direction = DrawRequest::ClickDirection;
+    if (type == DimensionType::inclined) return !request.clicksInSameDirection(Direction::inclined);
+    const bool horizontal = type == DimensionType::horizontal;
+    if (request.redrawn) return !neverGoesBack(request.clicks, horizontal ? &ArtboardPoint::x : &ArtboardPoint::y);
+    return !request.clicksInSameDirection(horizontal ? Direction::horizontal : Direction::vertical);
+}
+
+}  // namespace
+
+std::vector<Click> clicksAtEndsOfSegment(const HitData& hit) {
+    const std::optional<plugin::Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
+    if (!segment) return {};
+    const auto anchor = [&](const ArtboardPoint& point, int index) {
+        return Click(HitData(true, HitData::AnchorHit, point, hit.art()->clone(), static_cast<short>(index), 0, 0));
+    };
+    const int next = hit.segIndex() + 1;
+    return {anchor(segment->startPoint(), hit.segIndex()),
+            anchor(segment->endPoint(), next < hit.art()->path()->segPointCount() ? next : 0)};
+}
+
+RowDimTool::RowDimTool(const ToolPlace& place, RowForm form, DimensionType type)
+    : MarkupTool(place, traitsOf(form, type), kindOf(form, type)), form_(form), type_(type) {}
+
+RowDimTool& RowDimTool::of(RowForm form, DimensionType type) {
+    return static_cast<RowDimTool&>(*forType(kindOf(form, type).type));
+}
+
+Outcome RowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    if (const DimensionType other = typeToDraw(type_, request.keys.option); other != type_)
+        return draw::drawWithTool(of(form_, other), request.with(&Keys::option, false), edit);
+    return request.clicks.size() == 1 ? drawSegment(request, edit) : drawRow(request, edit);
+}
+
+Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) const {
+    if (form_ != RowForm::chain) return draw::drawWithTool(ByLineDimTool::of(type_), request, edit);
+    const std::vector<Click> ends = clicksAtEndsOfSegment(request.hit(0));
+    return ends.empty() ? refuse("ClickAtLeastTwoPointsKey") : drawRow(request.withClicks(ends), edit);
+}
+
+Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
+    if (crossesItself(request, type_)) return refuse("NoCrossoverDimsKey");
+    if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
+    const std::optional<double> scale = request.clicksSameScale(true);
+    if (!scale) return refuse("MultipleScalesErrorKey");
+    const bool inclined = type_ == DimensionType::inclined;
+    if (!inclined && request.badArtDirection(type_ == DimensionType::horizontal)) return warnOfArtDirection(type_);
+
+    const std::vector<HitData> hits = request.hits();
+    DimensionRow row{.type = type_, .cursor = request.cursor, .scale = *scale};
+    for (const HitData& hit : hits) row.points.push_back(hit.point());
+    // Two clicks on one anchor give no direction.
+    if (inclined && row.points[0].closeTo(row.points[1], 1e-4)) return nothingDrawn();
+    row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
+    // A level or upright line by points snaps from the click itself, even where that lies beside the art.
+    if (request.keys.shift)
+        row.snapsFrom = form_ == RowForm::byPoints && !inclined ? request.clicks.front().down : row.points.front();
+
+    NewMarkup& markup = beginMarkup(request, edit);
+    for (const HitData& hit : hits) markup.addClick(hit);
+    formOf(form_).draw(row, markup);
+    return drawn();
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "product/tools/base/MarkupTool.h"
+
+#include <vector>
+
+namespace kel::dv {
+
+/// How a row of clicks is measured; see DimensionRow.h.
+enum class RowForm { datum, byPoints, chain };
+
+/// Base of the nine tools that measure any number of clicks along one direction. The last click is dragged to where the
+/// dimension line goes. A single click measures the segment that it hits.
+class RowDimTool : public MarkupTool {
+public:
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
+
+    static RowDimTool& of(RowForm, DimensionType);
+
+protected:
+    RowDimTool(const ToolPlace&, RowForm, DimensionType);
+
+private:
+    Outcome drawSegment(const DrawRequest&, DocumentEdit&) const;
+    Outcome drawRow(const DrawRequest&, DocumentEdit&) const;
+
+    const RowForm form_;
+    const DimensionType type_;
+};
+
+/// Clicks on both anchors of the segment that was hit, whatever lies above them. None for a hit beside an outline.
+std::vector<Click> clicksAtEndsOfSegment(const HitData&);
+
+}  // namespace kel::dv
