@@ -33,7 +33,8 @@ public:
 
     void draw() const {
         for (std::size_t i = 0; i < row_.points.size(); ++i) measure(row_.points[i], markup_.click(i));
-        if (style_.chainJISTerminated()) piece({origin_, footOf(row_.points.back())}, style_.pathStyle(), markup_.art());
+        if (style_.chainJISTerminated())
+            piece({origin_, footOf(row_.points.back())}, style_.pathStyle(), markup_.art());
         markup_.useNumbers(static_cast<long long>(row_.points.size()));
     }
 
@@ -63,9 +64,9 @@ private:
         const bool readsOutwards = (outwards - reading_).cos() > 0;
         const ArtboardPoint anchor =
             end.move(style_.textSpacing(), outwards).move(style_.textFloatDistance(), reading_ + quarter);
-        const auto art =
-            plugin::draw::text(text, anchor, style_.font()->face(), style_.font()->size(),
-                               readsOutwards ? ATE::leftJustified : ATE::rightJustified, style_.color(), &markup_.art());
+        const auto art = plugin::draw::text(text, anchor, style_.font()->face(), style_.font()->size(),
+                                            readsOutwards ? ATE::leftJustified : ATE::rightJustified, style_.color(),
+                                            &markup_.art());
         const Pin pin = readsOutwards ? Pin::bottomLeft : Pin::bottomRight;
         art->move(anchor, pin, false);
         if (reading_ != Angle::Zero()) art->rotate(reading_, pin, false);

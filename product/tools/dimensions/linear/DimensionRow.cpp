@@ -21,7 +21,8 @@ LinearDimension between(const DimensionRow& row, std::size_t first, std::size_t 
     return dimension;
 }
 
-/// A single text follows the cursor. Of several, each stands as far along its own line as the cursor does along the row.
+/// A single text follows the cursor. Of several, each stands as far along its own line as the cursor does along the
+/// row.
 ArtboardPoint textPoint(const DimensionRow& row, const LinearDimension& piece) {
     const Line line = piece.line();
     if (row.centersTexts) return line.middle();
@@ -51,7 +52,9 @@ void finish(const DimensionRow& row, double lastOffset, NewMarkup& markup) {
 
 DimLineExtension outerEnds(std::size_t piece, std::size_t pieces) {
     if (pieces == 1) return DimLineExtension::both;
-    return piece == 0 ? DimLineExtension::first : piece + 1 == pieces ? DimLineExtension::second : DimLineExtension::none;
+    return piece == 0            ? DimLineExtension::first
+           : piece + 1 == pieces ? DimLineExtension::second
+                                 : DimLineExtension::none;
 }
 
 }  // namespace

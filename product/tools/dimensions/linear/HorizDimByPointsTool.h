@@ -7,7 +7,8 @@ namespace kel::dv {
 /// Dimensions from each click to the next, across the page.
 class HorizDimByPointsTool : public Single<HorizDimByPointsTool, RowDimTool> {
 public:
-    explicit HorizDimByPointsTool(const ToolPlace& place) : Single(place, RowForm::byPoints, DimensionType::horizontal) {}
+    explicit HorizDimByPointsTool(const ToolPlace& place)
+        : Single(place, RowForm::byPoints, DimensionType::horizontal) {}
 };
 
 }  // namespace kel::dv
