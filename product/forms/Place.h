@@ -2,6 +2,7 @@
 
 #include "framework/host/values/Rect.h"
 
+#include <concepts>
 #include <cstdint>
 #include <string>
 
@@ -52,7 +53,8 @@ public:
         : english_(english), chinese_(chinese), japanese_(japanese) {}
     constexpr Place(const char* textKey, Spot english, Spot chinese = same, Spot japanese = same)
         : textKey_(textKey), english_(english), chinese_(chinese), japanese_(japanese) {}
-    constexpr Place(Pictures pictures, Spot english, Spot chinese = same, Spot japanese = same)
+    // A template, so that three numbers in braces are never taken for pictures.
+    constexpr Place(std::same_as<Pictures> auto pictures, Spot english, Spot chinese = same, Spot japanese = same)
         : pictures_(pictures), english_(english), chinese_(chinese), japanese_(japanese) {}
 
     // In the product's language.

@@ -72,6 +72,12 @@ app.menu("About Tallowick Draftovo");
 expect(app.opened, ["https://www.tallowick.example/draftovo/tutorials", "https://www.tallowick.example/support",
                     "https://www.tallowick.example"], "pages opened");
 
+// No service answers here, and a user who has asked is told so.
+var alerts = app.shown.length;
+choose("Check for updates...");
+app.wait(2);
+expect(app.shown.length, alerts + 1, "alerts after a check for updates");
+
 app.set({browser: false});
 app.restart();
 expect(app.menu().filter(function (item) { return !item.enabled; })
