@@ -1,53 +1,75 @@
-// A small floor plan with its sizes, drawn as a user would do it without tools: 1 m is 60 points.
+// A flat at 1/4 inch to the foot: walls, their dimensions, a wall that is moved afterwards, doors and windows.
 
-app.newDocument({width: 600, height: 460, title: "Floor plan"});
+var foot = 18, half = 0.25;  // Points on the page for one foot; half the thickness of a wall, in feet.
 
-var wallStyle = {fill: {gray: 0.4}, stroke: null};
-var thin = {stroke: {gray: 0.6}, width: 0.5};
-var metre = 60;
+/** A place of the plan, in feet from the middle of its upper left corner. */
+function at(x, y) { return [110 + x * foot, 110 + y * foot]; }
 
-/** A wall from one point to another, as thick as it is in the plan. */
-function wall(x1, y1, x2, y2, thickness) {
-    var length = Math.sqrt((x2 - x1) * (x2 - x1) + (y2 - y1) * (y2 - y1));
-    var dx = (y1 - y2) / length * thickness / 2, dy = (x2 - x1) / length * thickness / 2;
-    var path = document.path([[x1 - dx, y1 - dy], [x2 - dx, y2 - dy], [x2 + dx, y2 + dy], [x1 + dx, y1 + dy]], wallStyle);
-    path.closed = true;
-    return path;
+function drag(tool, from, to) {
+    app.tool(tool);
+    app.press(from[0], from[1]);
+    app.drag(to[0], to[1], {}, 3);
+    app.release();
+    app.wait(2);
 }
 
-/** A door: its leaf, and the quarter circle that it sweeps. */
-function door(x, y, width) {
-    var handle = width * 0.5523;
-    document.path([[x, y], [x, y - width]], {width: 1.5});
-    document.path([{x: x, y: y - width, out: [x + handle, y - width], corner: false},
-                   {x: x + width, y: y, "in": [x + width, y - handle], corner: false}], thin);
+/** Clicks on the face of a wall, and fills in the tool's dialog. Styles are chosen by the places of their pictures. */
+function insert(tool, place, fields, style) {
+    app.tool(tool);
+    app.answer(function (dialog) {
+        Object.keys(fields).forEach(function (label) { dialog.control(label).type(fields[label] + "\t"); });
+        dialog.control(style).click();
+        dialog.control("OK").click();
+    });
+    app.click(place[0], place[1]);
 }
 
-/** The length of a horizontal stretch, written above its line. */
-function size(x1, x2, y) {
-    document.path([[x1, y], [x2, y]], thin);
-    [x1, x2].forEach(function (x) { document.path([[x - 3, y + 3], [x + 3, y - 3]], {width: 1}); });
-    document.text((x1 + x2) / 2, y - 5, ((x2 - x1) / metre).toFixed(2), {size: 10, justify: "centre"});
-}
+var leftHinge = [90, 160], rightHinge = [230, 160], doubleHinge = [370, 160], slidingDoor = [230, 230];
+var fixed = [90, 280], doubleHung = [240, 280], casements = [390, 350];
+function door(place, width, style) { insert("Door Insertion", place, {"Width:": width, "Swing angle:": "90"}, style); }
+function pane(place, width, style) { insert("Window Insertion", place, {"Width:": width}, style); }
 
-document.current.name = "Walls";
-wall(100, 100, 520, 100, 15);
-wall(100, 400, 520, 400, 15);
-wall(100, 92.5, 100, 407.5, 15);
-wall(520, 92.5, 520, 407.5, 15);
-wall(320, 100, 320, 250, 8);
-wall(320, 310, 320, 400, 8);
+// The layer's scale is a part of the file, and is read when that is opened.
+app.newDocument({width: 780, height: 580, title: "Floor plan"});
+document.art[0].record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: JSON.stringify({SebzIny: 1, GbIny: 48})});
+document.save("floor-plan.svg");
+document.close();
+app.open("floor-plan.svg");
 
-app.command("new layer");
-document.current.name = "Doors";
-door(320, 310, 60);
+var panel = ui.panel("Dovwalls");
+panel.show();
+panel.control("Thickness:").type("6 in\r");
 
-app.command("new layer");
-document.current.name = "Sizes";
-size(107.5, 316, 70);
-size(324, 512.5, 70);
-document.text(210, 250, "Studio", {size: 16, justify: "centre"});
-document.text(420, 250, "Office", {size: 16, justify: "centre"});
+// The outer wall goes round three bends, and the partitions branch off.
+drag("Add Wall", at(0, 20 - half), at(0, 0));
+drag("Add Wall", at(0, 0), at(30, 0));
+drag("Add Wall", at(30, 0), at(30, 20));
+drag("Add Wall", at(30, 20), at(-half, 20));
+drag("Add Wall", at(16, half), at(16, 20 - half));
+drag("Add Wall", at(16 + half, 12), at(30 - half, 12));
+
+drag("Horizontal Dimension - by Line", at(10, 20 + half), at(15, 24));
+drag("Vertical Dimension - by Line", at(30 + half, 5), at(34, 10));
+drag("Horizontal Dimension - by Line", at(8, half), at(8, -3.5));
+drag("Horizontal Dimension - by Line", at(24, half), at(24, -3.5));
+
+// The living room grows by two feet, and the dimensions of both rooms follow.
+drag("Move Wall", at(16 - half, 6), at(18 - half, 6));
+
+// A door has its hinge at the click, and swings away from the clicked face.
+door(at(8, 20 + half), "6 ft", doubleHinge);
+door(at(18 - half, 11), "32 in", rightHinge);
+door(at(18 - half, 13), "30 in", leftHinge);
+door(at(-half, 14), "8 ft", slidingDoor);
+pane(at(5, -half), "8 ft", fixed);
+pane(at(22, -half), "4 ft", doubleHung);
+pane(at(30 - half, 8), "4 ft", casements);
+pane(at(30 + half, 15), "2 ft", doubleHung);
+
+[["Living room", 9, 9], ["Bedroom", 24, 6], ["Bath", 25, 16.5]].forEach(function (room) {
+    var place = at(room[1], room[2]);
+    document.text(place[0], place[1], room[0], {size: 14, justify: "centre"});
+});
 
 document.save("floor-plan.svg");
 document.picture("floor-plan.png", {scale: 2});

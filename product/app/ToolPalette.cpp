@@ -27,9 +27,11 @@
 #include "product/tools/edit/DimRedoTool.h"
 #include "product/tools/edit/ExtendTool.h"
 #include "product/tools/labels/LabelTool.h"
+#include "product/tools/walls/DoorInsertionTool.h"
 #include "product/tools/walls/WallAddTool.h"
 #include "product/tools/walls/WallMoveTool.h"
 #include "product/tools/walls/WallRemoveTool.h"
+#include "product/tools/walls/WindowInsertionTool.h"
 
 #include <string>
 
@@ -123,8 +125,8 @@ constexpr Row palette[] = {
     {5, "WallAddTool", 17690, 10, Use::draw, make<WallAddTool>},
     {5, "WallRemoveTool", 17750, 10, Use::draw, make<WallRemoveTool>},
     {5, "WallMoveTool", 17720, 10, Use::draw, make<WallMoveTool>},
-    {5, "DoorInsertionTool", 17660, 10, Use::draw, later},
-    {5, "WindowInsertionTool", 17780, 10, Use::draw, later},
+    {5, "DoorInsertionTool", 17660, 10, Use::draw, make<DoorInsertionTool>},
+    {5, "WindowInsertionTool", 17780, 10, Use::draw, make<WindowInsertionTool>},
     // Editing
     {6, "DimRedoTool", 17870, 10, Use::markUp, make<DimRedoTool>},
     {6, "FilletTool", 17930, 10, Use::edit, later},

@@ -13,6 +13,7 @@
 #include "product/settings/panels/DovwallsSettings.h"
 #include "product/settings/panels/RadodedavuruzSettings.h"
 #include "product/settings/panels/ZorirorevoraSettings.h"
+#include "product/tools/walls/WallData.h"
 #include "product/units/Scale.h"
 
 #include <cstdint>
@@ -103,6 +104,12 @@ void tryText(Bytes text) {
     readBack<MarkupData>(json::parse({reinterpret_cast<const char*>(text.data()), text.size()}));
 }
 
+void tryWall(Bytes text) {
+    const WallData wall(json::parse({reinterpret_cast<const char*>(text.data()), text.size()}));
+    const WallData again(json::parse(wall.serialize()));
+    require(wall.describes(4) == again.describes(4));
+}
+
 constexpr void (*trials[])(Bytes) = {tryText,
                                      tryMarkup,
                                      tryNamedRecord<DimensionStyle, false>,
@@ -125,7 +132,8 @@ constexpr void (*trials[])(Bytes) = {tryText,
                                      tryRecord<DovunitsSettings>,
                                      tryRecord<DovwallsSettings>,
                                      tryRecord<RadodedavuruzSettings>,
-                                     tryRecord<ZorirorevoraSettings>};
+                                     tryRecord<ZorirorevoraSettings>,
+                                     tryWall};
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "product/panels/walls/DovwallsPanel.h"
 
+#include "product/events/Events.h"
 #include "product/panels/Panels.h"
 
 namespace kel::dv {
@@ -26,7 +27,9 @@ constexpr Place thickness{{62, 28, 66}, {34, 28, 66}};
 }  // namespace
 
 DovwallsPanel::DovwallsPanel(plugin::MenuItem* item)
-    : SettingsPanel(*userSettings().walls, item, {.name = "Dovwalls", .height = 50, .iconID = 28000}) {}
+    : SettingsPanel(*userSettings().walls, item, {.name = "Dovwalls", .height = 50, .iconID = 28000}) {
+    events::wallsPanelWanted.subscribe(subscriptions_, [this] { show(); });
+}
 
 void DovwallsPanel::__populate() {
     form_.popup(at::datum, datums, setting(Settings::wallDatumMember))

@@ -1,26 +1,34 @@
 #include "product/tools/walls/WallAddTool.h"
 
 #include "foundation/containers/Finally.h"
+#include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/LayerData.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
 #include "product/tools/walls/geometry/WallAdditions.h"
+#include "product/units/Scale.h"
 
 namespace kel::dv {
 
 namespace {
 
 constexpr ToolTraits addTraits{
-    .readout = Readout::pointX | Readout::pointY | Readout::angle | Readout::length | Readout::layerScale,
+    .readout = Readout::pointX | Readout::pointY | Readout::angle | Readout::length,
     .showsDragInfo = true,
+    .inputDialog = {220, 80},
 };
 
 constexpr double shortestDrag = 2;
 
 /// The read-out tells of the run, and not of the whole outline.
 Outcome drawnRun(const Angle& direction, double length, const Art& wall) {
-    return drawn([direction, length, scale = drawingScale(&wall)](Readout& readout) {
-        readout.values = {.angle = direction, .length = length, .scaleFactor = scale};
+    return drawn([direction, length, wall](Readout& readout) {
+        readout.values = {.angle = direction, .length = length};
+        const LayerData* layer = DocumentData::instance()->dataForLayer(wall.layer().get());
+        if (!layer) return;
+        readout.values->scaleText = layer->scale()->nameAndDescription();
+        readout.values->scaleFactor = layer->scaler();
     });
 }
 
@@ -59,7 +67,12 @@ Outcome WallAddTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     return wall ? continueWall(*wall, drag, edit) : startWall(drag, edit);
 }
 
-void WallAddTool::showInputDialog() {
+void WallAddTool::addInputRows(FormDialog& dialog) {
+    dialog.row("WallTool_LengthInputStrKey", Quantity::inputLength, inputLengthSetting());
+    dialog.row("WallTool_AngleInputStrKey", Quantity::inputAngle, inputAngleSetting());
+}
+
+void WallAddTool::drawInput() {
     const DrawRequest request = gesture();
     const double length = inputLength() * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
     typed_ = true;

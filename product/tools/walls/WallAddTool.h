@@ -16,7 +16,8 @@ public:
     Outcome draw(const DrawRequest&, DocumentEdit&) override;
 
 protected:
-    void showInputDialog() override;
+    void addInputRows(FormDialog&) override;
+    void drawInput() override;
 
 private:
     /// Set while typed values are drawn: from an end cap they count along the datum's face.

@@ -12,3 +12,4 @@ sweepGesture("Add Wall", [[300, 200], [300, 100]]);
 draw("Add Wall", [300, 200], [300, 100]);
 sweepGesture("Move Wall", [[200, 209], [200, 240]]);
 sweepGesture("Remove Wall", [[309, 150], [320, 150]]);
+sweepGesture("Door Insertion", [[250, 191], [200, 191]], {option: true});

@@ -74,7 +74,7 @@ std::vector<Art> curvedShapes() {
             reversed(drawCircle({300, 300}, 80)),
             cutOpen(drawCircle({300, 300}, 80)),
             *plugin::draw::ellipse({300, 300}, 300, 180, true, nullptr),
-            *plugin::draw::roundedRect({{100, 100}, {200, 150}}, 30, nullptr),
+            *plugin::draw::roundedRect(ArtboardRect(ArtboardPoint(100, 100), Size(200, 150)), 30, nullptr),
             withRoundJoins(drawPath(dome, true)),
             withRoundJoins(drawPath(hook))};
 }

@@ -1,0 +1,153 @@
+#include "product/tools/walls/InsertionTool.h"
+
+#include "framework/art/Draw.h"
+#include "framework/art/paths/PathArt.h"
+#include "framework/plugin/Annotate.h"
+#include "product/markup/DocumentData.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/settings/Languages.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/styles/DimensionStyle.h"
+#include "product/tools/base/ValueBox.h"
+#include "product/units/Formatting.h"
+#include "product/units/UnitConversion.h"
+
+#include <cmath>
+#include <utility>
+
+namespace kel::dv {
+
+using plugin::VirtualKey;
+
+namespace {
+
+constexpr char tooSmallKey[] = "InsertionWidthTooSmallKey";
+
+/// The place on a face where an opening starts.
+struct Site {
+    ArtboardPoint origin;
+    Angle along, inwards;
+    double roomBehind, roomAhead;
+
+    bool hasRoomFor(const Opening& opening) const {
+        constexpr double rounding = 1e-6;
+        return roomBehind + rounding >= opening.roomBehind && roomAhead + rounding >= opening.roomAhead;
+    }
+    bool isMirrored() const { return (inwards - along).sin() > 0; }
+    ArtboardPoint onPage(const ArtboardPoint& point) const {
+        return origin.move(point.x, along).move(point.y, inwards);
+    }
+};
+
+/// A click on an end cap stands for the start of the face that leads to it.
+std::optional<Site> siteOf(const WallHit& wall) {
+    const bool onEndCap = wall.outline.isEndCap(wall.segment);
+    const int face = wall.outline.wrapped(onEndCap ? wall.segment - 1 : wall.segment);
+    const std::optional<plugin::Bezier> segment = wall.art->path()->bezier(static_cast<short>(face));
+    plugin::Bezier behind, ahead;
+    if (!segment || !segment->divide(onEndCap ? 0 : wall.t, behind, ahead)) return {};
+    const Angle along = wall.outline.direction(face);
+    return Site{ahead.startPoint(), along, along - wall.outline.turnOutwards(), behind.length(), ahead.length()};
+}
+
+std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style) {
+    if (pen == OpeningShape::Pen::none) return {};
+    // A wall without a fill shows the paper, and that has to hide its faces across an opening.
+    if (!style.fillPaint) style.fill.color = plugin::ArtColor::white().toAIColor();
+    style.strokePaint = true;
+    style.stroke.width = 1;
+    style.stroke.join = kAIBevelJoin;
+    style.stroke.miterLimit = 1;
+    style.stroke.dash.length = 0;
+    style.stroke.overprint = false;
+    style.clip = false;
+    style.fillPaint = pen != OpeningShape::Pen::outline;
+    if (pen == OpeningShape::Pen::cover) {
+        style.stroke.color = style.fill.color;
+        style.stroke.cap = kAIProjectingCap;
+    }
+    return style;
+}
+
+void drawShape(const OpeningShape& shape, const Site& site, const AIPathStyle& wallStyle, const Art& group) {
+    std::vector<ArtboardPoint> points;
+    for (const ArtboardPoint& point : shape.points) points.push_back(site.onPage(point));
+    const std::optional<AIPathStyle> own = styleOf(shape.pen, wallStyle);
+    const AIPathStyle* style = own ? &*own : nullptr;
+    if (shape.form == OpeningShape::Form::line) plugin::draw::line(points[0], points[1], &group, style);
+    if (shape.form == OpeningShape::Form::polygon) plugin::draw::polygon(points, &group, style);
+    if (shape.form != OpeningShape::Form::arc) return;
+    if (site.isMirrored()) std::swap(points[1], points[2]);
+    plugin::draw::arc(points[0], points[1], points[2], &group, style);
+}
+
+/// A wall is usually drawn into a group of its own, and its openings lie beside that.
+std::unique_ptr<Art> containerFor(const Art& wall) {
+    std::unique_ptr<Art> parent = wall.parent(), grandparent = parent ? parent->parent() : nullptr;
+    return grandparent ? std::move(grandparent) : std::move(parent);
+}
+
+}  // namespace
+
+InsertionTool::InsertionTool(const ToolPlace& place, const plugin::Size& ofDialog, const char* widthLabelKey)
+    : WallTool(place, {.arrows = ToolTraits::Arrows::all, .inputDialog = ofDialog}), widthLabelKey_(widthLabelKey) {}
+
+Outcome InsertionTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const std::optional<WallHit> wall = WallHit::atCursor(request);
+    const std::optional<Site> site = wall ? siteOf(*wall) : std::nullopt;
+    const std::unique_ptr<Art> container = site ? containerFor(*wall->art) : nullptr;
+    if (!container) return nothingDrawn();
+
+    const double scale = drawingScale(wall->art.get());
+    const OpeningSize size{std::round(*width().get()) * scale, wallThickness(scale)};
+    const Opening wanted = opening(size);
+    if (size.width <= 0 || !site->hasRoomFor(wanted)) return request.preview ? warn(tooSmallKey) : refuse(tooSmallKey);
+
+    const AIPathStyle wallStyle = wall->art->path()->style();
+    const Art& group =
+        edit.add(std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, container.get()), DocumentEdit::unnoticed);
+    for (const OpeningShape& shape : wanted.shapes) drawShape(shape, *site, wallStyle, group);
+    return drawn();
+}
+
+int InsertionTool::mouseUp() {
+    if (const int refused = Tool::mouseUp()) return refused;
+    if (mouseDownLocs().empty()) return handled;
+    showCursor(ToolCursors::Phase::idle);
+    const DrawRequest request = gesture();
+    if (!WallHit::atCursor(request))
+        resetCursorLocs();
+    else if (request.keys.option)
+        drawFinal(request);
+    else
+        showInputDialog();
+    return handled;
+}
+
+// Keys
+
+void InsertionTool::arrowPressed(VirtualKey key) {
+    if (key != VirtualKey::left && key != VirtualKey::right) return WallTool::arrowPressed(key);
+    stepStyle(key == VirtualKey::right ? 1 : -1);
+    plugin::annotate::invalidateAll();
+}
+
+void InsertionTool::stepWidth(int step) {
+    constexpr double rounding = 1e-9;
+    const UnitType unit = userSettings().units->input()->units();
+    const double units = convertPointsToUnits(*width().get(), unit) + step;
+    if (step > 0 || units > -rounding) width().set(convertUnitsToPoints(std::abs(units) < rounding ? 0 : units, unit));
+    plugin::annotate::invalidateAll();
+}
+
+void InsertionTool::annotateDrag() {
+    const DimensionStyle& style = currentDimensionStyle();
+    drawValueBox(productText(widthLabelKey_) + convertPointsAndFormatNumber(*width().get(), style.units(),
+                                                                            FormattingDimType::length,
+                                                                            style.upperUnitsAppendLabels()),
+                 styleText());
+    WallTool::annotateDrag();
+}
+
+}  // namespace kel::dv
