@@ -1,6 +1,7 @@
 // What is the dialog manager's own. What both bindings share is tested by the scripts of the windows.
 
 #include "framework/plugin/Alerts.h"
+#include "framework/plugin/Annotate.h"
 #include "framework/plugin/BasePlugin.h"
 #include "framework/plugin/SystemServices.h"
 #include "framework/ui/ControlBar.h"
@@ -23,6 +24,10 @@
 #include "platform/host/windows/WindowUser.h"
 #include "platform/host/windows/adm/AdmDialog.h"
 #include "tests/support/HostTest.h"
+
+#include <cmath>
+#include <filesystem>
+#include <fstream>
 
 namespace {
 
@@ -329,6 +334,35 @@ TEST_F(AdmTest, PollsTheKeyboardWhileThereIsAMonitor) {
 
     const WindowUser holding = user(modifier::shift | modifier::command);
     EXPECT_EQ(modifierKeysPressed(), shiftPressed | commandPressed);
+}
+
+struct AdmServicesTest : HostTest {
+    AdmServicesTest() : HostTest(15) {}
+};
+
+TEST_F(AdmServicesTest, ShowsTheGenericErrorThroughTheOldestSuiteWhenTheNewOneIsRefused) {
+    host.withhold("ADM Basic Suite");
+    host.restart();
+    inMessage([] { BasePlugin::instance()->genericError(7); });
+    ASSERT_EQ(host.shown().size(), 1u);
+    EXPECT_THAT(host.shown().back().texts, ElementsAre("General error: 7"));
+    EXPECT_THAT(host.suitesHeld(), testing::Not(testing::Contains("ADM Basic Suite")));
+}
+
+TEST_F(AdmServicesTest, DrawsAPictureOverTheViewAsAnIconAndGivesItBack) {
+    std::filesystem::create_directories(host.bundle() + "/PNGI");
+    std::ofstream(host.bundle() + "/PNGI/19000.png") << "picture";
+    const auto draw = [] {
+        EXPECT_TRUE(annotate::image(19000, {10.5, 20}));
+        EXPECT_FALSE(annotate::image(19010, {})) << "there is no such picture";
+    };
+    inMessage([&] {
+        BasePlugin::instance()->dispatcher()->registerAnnotator(std::make_unique<Annotator>("KELIcon", callback(draw)));
+    });
+    ASSERT_EQ(host.overlay.size(), 1u);
+    EXPECT_EQ(host.overlay[0].operation, "icon");
+    EXPECT_EQ(host.overlay[0].points.at(0).h, 11);
+    EXPECT_EQ(host.calls("ADM Icon Suite", "destroy"), 1);
 }
 
 }  // namespace
