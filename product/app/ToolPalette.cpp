@@ -34,6 +34,12 @@
 #include "product/tools/walls/WindowInsertionTool.h"
 
 #include <string>
+#include "product/tools/labels/MultiLeaderLabelTool.h"
+#include "product/tools/labels/DatumTools.h"
+#include "product/tools/labels/BubbleTool.h"
+#include "product/tools/labels/SectionLineTool.h"
+#include "product/tools/sheets/TitleBlockTool.h"
+#include "product/tools/sheets/TableTool.h"
 
 namespace kel::dv {
 
@@ -140,15 +146,15 @@ constexpr Row palette[] = {
     {6, "ProportionTool", 17990, 10, Use::edit, later},
     // Labels
     {7, "LabelTool", 18230, 10, Use::markUp, make<LabelTool>},
-    {7, "MultiLeaderLabelTool", 18260, 10, Use::markUp, later},
-    {7, "DatumFeatureTool", 18140, 10, Use::markUp, later},
-    {7, "DatumTargetTool", 18200, 10, Use::markUp, later},
-    {7, "DatumFlagTool", 18170, 10, Use::markUp, later},
-    {7, "BubbleTool", 18110, 10, Use::markUp, later},
-    {7, "SectionLineTool", 18290, 10, Use::markUp, later},
+    {7, "MultiLeaderLabelTool", 18260, 10, Use::markUp, make<MultiLeaderLabelTool>},
+    {7, "DatumFeatureTool", 18140, 10, Use::markUp, make<DatumFeatureTool>},
+    {7, "DatumTargetTool", 18200, 10, Use::markUp, make<DatumTargetTool>},
+    {7, "DatumFlagTool", 18170, 10, Use::markUp, make<DatumFlagTool>},
+    {7, "BubbleTool", 18110, 10, Use::markUp, make<BubbleTool>},
+    {7, "SectionLineTool", 18290, 10, Use::markUp, make<SectionLineTool>},
     // Title block and table
-    {8, "TitleBlockTool", 18320, 10, Use::markUp, later},
-    {8, "TableTool", 18350, 10, Use::markUp, later},
+    {8, "TitleBlockTool", 18320, 10, Use::markUp, make<TitleBlockTool>},
+    {8, "TableTool", 18350, 10, Use::markUp, make<TableTool>},
 };
 
 }  // namespace

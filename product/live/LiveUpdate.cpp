@@ -28,6 +28,15 @@ bool hasValidChildren(Art& art) {
     return false;
 }
 
+/// A label may be no more than its text.
+bool hasPieces(MarkupArt& markup) {
+    if (hasValidChildren(markup)) return true;
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    const LabelStyle* style = kind && kind->family() == MarkupFamily::label ? markup.markupData()->labelStyle() : nullptr;
+    return style && style->leaderType() == LabelStyle::Leader::none &&
+           style->borderShape() == LabelStyle::Border::none && markup.firstTextChild();
+}
+
 bool hasChanged(SourceArt& source) {
     const std::unique_ptr<plugin::Layer> layer = source.layer();
     return !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
@@ -101,7 +110,7 @@ private:
         bool any = false;
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
             const plugin::HostWatch watch;
-            const bool empty = !hasValidChildren(markup) && !watch.failed();
+            const bool empty = !hasPieces(markup) && !watch.failed();
             if (!empty && !measuresLostArt(markup)) return;
             removeMarkup(data_, id);
             any = true;

@@ -1,14 +1,23 @@
 #pragma once
 
 #include "product/markup/GestureEnd.h"
-#include "product/tools/labels/LabelLeader.h"
+#include "product/tools/labels/LabelHead.h"
 
 namespace kel::dv {
+
+/// Records a click together with the way from there to the head.
+inline SourceArtData& recordLeader(const HitData& hit, const ArtboardPoint& head, NewMarkup& markup) {
+    SourceArtData& click = markup.addClick(hit);
+    click.setDistance(hit.point() | head);
+    click.setAngle(hit.point() ^ head);
+    return click;
+}
 
 /// The gesture of a label with one leader: a press on the art, dragged to the head.
 struct LabelGesture {
     /// The art point snaps to what was hit and the head point to an anchor. Shift keeps the head at multiples of 45°.
-    explicit LabelGesture(const DrawRequest& request) : hit(request.hit(0)), art(hit.point()), head(request.cursor) {
+    explicit LabelGesture(const DrawRequest& request, HitData::HitRequest wanted = HitData::allButGuides)
+        : hit(request.hit(0, wanted)), art(hit.point()), head(request.cursor) {
         request.cursorHit(HitData::AnchorHitRequest).snapForHit(head);
         if (request.keys.shift) head = art.move(art | head, (art ^ head).nearest45());
     }
@@ -16,26 +25,33 @@ struct LabelGesture {
     /// A head straight above or below the art counts as lying to its left.
     bool headIsLeft() const { return art.x > head.x - 0.001; }
 
-    SourceArtData& record(NewMarkup& markup) const {
-        SourceArtData& click = markup.addClick(hit);
-        click.setDistance(art | head);
-        click.setAngle(art ^ head);
-        return click;
+    /// The border at the end of the style's own leader.
+    BorderPlan border(LabelStyle::Border shape, bool stretched, const plugin::Size& text,
+                      const DrawRequest& request) const {
+        const LabelStyle::Leader leader = request.labelStyle().leaderType();
+        return {.shape = shape,
+                .stretched = stretched,
+                .extendLeft = headIsLeft() != (leader == LabelStyle::Leader::shoulder && request.keys.control),
+                .continuesLeader = request.keys.option && leader == LabelStyle::Leader::straight,
+                .text = text};
     }
+
+    SourceArtData& record(NewMarkup& markup) const { return recordLeader(hit, head, markup); }
 
     HitData hit;
     ArtboardPoint art, head;
 };
 
 /// The kind of a label with leaders, which Control flips and Option inverts.
-inline KindOfMarkup kindWithLeader(MarkupData::Type type) {
+inline KindOfMarkup kindWithLeader(MarkupData::Type type, MarkupTexts texts = MarkupTexts::lowest) {
     return {
         .type = type,
         .clicks = RedrawClicks::anywhere,
         .neededLinks = NeededLinks::none,
         .keys = {{&Keys::control, &MarkupData::labelsFlipHeadSide, &MarkupData::setLabelsFlipHeadSide},
                  {&Keys::option, &MarkupData::labelsInvertLeader, &MarkupData::setLabelsInvertLeader}},
-        .texts = MarkupTexts::lowest,
+        .texts = texts,
+        .numbered = type != MarkupData::DatumTarget,
         .gestureEnd = gestureEnd::fromClick,
         .clicksInPieces = leaderStarts,
     };

@@ -14,6 +14,7 @@
 #include <cmath>
 #include <numbers>
 #include <optional>
+#include "foundation/text/Strings.h"
 
 namespace kel::dv {
 
@@ -200,6 +201,12 @@ private:
     const double space_, radius_;
 };
 
+/// The text of a triangle stands in its centroid.
+Point placeOfText(const Art& border, Border shape) {
+    const ArtboardRect bounds = border.noStrokeBounds();
+    return bounds.midCenter().offset(0, shape == Border::triangle ? bounds.size.height / 6 : 0);
+}
+
 /// The point from which the leader is taken to come in a straight line.
 Point approach(const LabelLeader& leader, const Point& artPoint) {
     if (leader.points.size() != 2 || !leader.points[0].curved(leader.points[1])) return artPoint;
@@ -232,6 +239,14 @@ std::string labelText(LabelStyle::Format format, const std::vector<HitData>& lab
     return text;
 }
 
+std::optional<std::array<std::string, 2>> splitCustomText(const NewMarkup& markup) {
+    std::vector<std::string> parts;
+    if (markup.labelStyle().format() == LabelStyle::Format::custom)
+        utils::stringSplit(markup.customText(), markupOriginalTextDelimiter, parts);
+    if (parts.size() != 2) return {};
+    return std::array{parts[0], parts[1]};
+}
+
 std::unique_ptr<Art> draw::labelHeadText(const std::string& text, const Point& center,
                                          ATE::ParagraphJustification justification, const NewMarkup& markup) {
     const LabelStyle& style = markup.labelStyle();
@@ -241,6 +256,15 @@ std::unique_ptr<Art> draw::labelHeadText(const std::string& text, const Point& c
     return art;
 }
 
+std::unique_ptr<Art> draw::labelHeadText(const std::string& text, const LabelLeader& leader, const NewMarkup& markup) {
+    return labelHeadText(text, leader.head, leader.leadsLeft() ? ATE::rightJustified : ATE::leftJustified, markup);
+}
+
+void draw::placeHeadText(Art& text, const Point& center, const NewMarkup& markup) {
+    text.reorder(kPlaceInsideOnTop, &markup.art());
+    text.move(center, Pin::midCenter, false);
+}
+
 LabelBorder draw::labelHeadBorder(const BorderPlan& plan, const LabelLeader& leader, const NewMarkup& markup) {
     LabelBorder border = BorderShapes(plan, leader, markup).draw();
     border.art->setCenterPointVisible(false);
@@ -248,25 +272,33 @@ LabelBorder draw::labelHeadBorder(const BorderPlan& plan, const LabelLeader& lea
     return border;
 }
 
-/// The border starts centred on the head point and is pushed on in small steps until the leader crosses it. The search
-/// moves the leader the other way, so that the art moves only once.
+void LabelBorder::moveTo(const Point& place, Pin pin, Border shape) {
+    art->move(place, pin, true);
+    center = placeOfText(*art, shape);
+}
+
+/// The border starts centred on the head point and is pushed along the leader until that crosses it.
 void LabelBorder::fitTo(const LabelLeader& leader, const Point& artPoint, Border shape) {
+    const Point from = center + (approach(leader, artPoint) - leader.head);
+    const std::optional<Meeting> meeting = meetWhilePushed(from, center, leader.terminatorAngle);
+    if (!meeting) return art->move(center, Pin::midCenter, true);
+    art->move(leader.head, meeting->point, true);
+    center = placeOfText(*art, shape);
+}
+
+/// The line moves the other way, so that the art need not.
+std::optional<LabelBorder::Meeting> LabelBorder::meetWhilePushed(const Point& from, const Point& to,
+                                                                 const Angle& direction) const {
     constexpr int mostSteps = 100;
-    const Point from = approach(leader, artPoint);
-    const Point step = Point::LengthAngle(std::sqrt(art->area()) / mostSteps, leader.terminatorAngle);
+    const Point step = Point::LengthAngle(std::sqrt(art->area()) / mostSteps, direction);
     const std::unique_ptr<Art> noArt = Art::none();
     for (int steps = 1; steps <= mostSteps; ++steps) {
-        const Point head = center - step * steps;
+        const Point push = step * steps;
         const auto crossings =
-            plugin::PathCrossings({{head + (from - leader.head), true}, {head, true}}, false, *noArt, false).with(*art);
-        if (crossings.empty()) continue;
-        art->move(leader.head, crossings.front().point, true);
-        const ArtboardRect bounds = art->noStrokeBounds();
-        // The text of a triangle stands in its centroid.
-        center = bounds.midCenter().offset(0, shape == Border::triangle ? bounds.size.height / 6 : 0);
-        return;
+            plugin::PathCrossings({{from - push, true}, {to - push, true}}, false, *noArt, false).with(*art);
+        if (!crossings.empty()) return Meeting{crossings.front().point, push};
     }
-    art->move(center, Pin::midCenter, true);
+    return {};
 }
 
 }  // namespace kel::dv

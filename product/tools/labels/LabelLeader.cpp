@@ -15,6 +15,8 @@ using Point = ArtboardPoint;
 
 constexpr Angle quarterTurn = Angle::Pi() / 2;
 
+bool isOpenPath(Art& art) { return art.artType() == kPathArt && !art.path()->closed(); }
+
 PathSegPoint corner(const Point& at) { return {at, true}; }
 
 LabelLeader shoulder(const Point& art, const Point& head, double length, const Keys& keys) {
@@ -72,10 +74,15 @@ LabelLeader LabelLeader::between(const Point& art, const Point& head, LabelStyle
     }
 }
 
-void draw::labelLeader(const LabelLeader& leader, const NewMarkup& markup) {
+void draw::bareLeader(const LabelLeader& leader, const NewMarkup& markup) {
     if (leader.points.empty()) return;
     const AIPathStyle look = markup.labelStyle().pathStyle();
     namePiece(*plugin::draw::path(leader.points, false, &markup.art(), &look), "Dovlabels_LeaderArtStrKey");
+}
+
+void draw::labelLeader(const LabelLeader& leader, const NewMarkup& markup) {
+    if (leader.points.empty()) return;
+    bareLeader(leader, markup);
     terminator(leader.points.front().anchor, markup.labelStyle(), leader.terminatorAngle, markup.art());
 }
 
@@ -86,8 +93,9 @@ std::vector<Point> leaderStarts(const MarkupArt& markup) {
 
     std::vector<Point> starts;
     std::unique_ptr<Art> leader = markup.lastChild();
-    while (leader && starts.size() < markup.sourceArtData().size()) {
-        if (leader->artType() != kPathArt || leader->path()->closed()) break;
+    // Several leaders lie above their border.
+    if (leader && !isOpenPath(*leader)) leader = leader->priorSibling();
+    while (leader && isOpenPath(*leader) && starts.size() < markup.sourceArtData().size()) {
         const std::vector<PathSegPoint> points = leader->path()->segPoints();
         if (points.empty()) break;
         starts.push_back(points.front().anchor);

@@ -18,11 +18,15 @@ struct LabelLeader {
     /// Control flips the leader; Option starts the shoulder at the head point instead of ending it there.
     static LabelLeader between(const ArtboardPoint& art, const ArtboardPoint& head, LabelStyle::Leader,
                                const LabelStyle&, const Keys&);
+
+    bool leadsLeft() const { return terminatorAngle.secondQuadrant() || terminatorAngle.thirdQuadrant(); }
 };
 
 namespace draw {
 
-/// Draws the leader and its terminator, if there is a leader.
+/// Draws the line of the leader, if there is one.
+void bareLeader(const LabelLeader&, const NewMarkup&);
+/// The same with the terminator of the style.
 void labelLeader(const LabelLeader&, const NewMarkup&);
 
 }  // namespace draw

@@ -26,22 +26,16 @@ Outcome LabelTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     NewMarkup& markup = beginMarkup(request, edit);
     draw::labelLeader(leader, markup);
-    const bool leadsLeft = leader.terminatorAngle.secondQuadrant() || leader.terminatorAngle.thirdQuadrant();
-    const auto text = draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, gesture.record(markup)),
-                                          leader.head, leadsLeft ? ATE::rightJustified : ATE::leftJustified, markup);
+    const auto text =
+ draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, gesture.record(markup)), leader, markup);
 
     // A text without a border stands where a circle would put it.
-    const BorderPlan plan{.shape = hasBorder ? style.borderShape() : Border::circle,
-                          .stretched = style.borderShapeStretched(),
-                          .extendLeft = gesture.headIsLeft() != (hasShoulder && request.keys.control),
-                          .continuesLeader = request.keys.option && style.leaderType() == Leader::straight,
-                          .text = text->strokeBounds().size};
+    const BorderPlan plan = gesture.border(hasBorder ? style.borderShape() : Border::circle, style.borderShapeStretched(), text->strokeBounds().size, request);
     LabelBorder border = draw::labelHeadBorder(plan, leader, markup);
     if (!hasShoulder) border.fitTo(leader, gesture.art, plan.shape);
     if (!hasBorder) border.art->dispose();
 
-    text->reorder(kPlaceInsideOnTop, &markup.art());
-    text->move(border.center, plugin::BoundsPinPointType::midCenter, false);
+    draw::placeHeadText(*text, border.center, markup);
     return drawn();
 }
 

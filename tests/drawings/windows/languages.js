@@ -33,6 +33,11 @@ function choose(place) { app.menu(app.menu()[place].text); }
     app.click(100, 100);
     lookAtNext("line-options-" + language);
     app.toolOptions();
+    ["Table", "Title Block"].forEach(function (tool) {
+        app.tool(tool);
+        lookAtNext(tool.toLowerCase().replace(" ", "-") + "-" + language);
+        app.click(100, 100);
+    });
 
     lookAtNext("preferences-" + language, function (dialog) {
         dialog.control([160, 18]).choose(round[1]);

@@ -34,6 +34,12 @@ var kinds = [
     {tool: "Object Center", art: ring, points: [[272, 300], [280, 310]], keys: {option: true}, texts: []},
 
     {tool: "Label", art: corner, points: [[172, 300], [120, 380]], keys: {control: true}, texts: ["1"]},
+    {tool: "Multiple Leader Label", art: corner, points: [[172, 300], [244, 200], [320, 380]], texts: ["1"]},
+    {tool: "Datum Feature", art: corner, points: [[172, 300], [172, 380]], texts: ["1"]},
+    {tool: "Datum Target", art: corner, points: [[172, 300], [120, 380]], keys: {option: true}, texts: ["1", "A"]},
+    {tool: "Datum Flag", art: corner, points: [[244, 200], [300, 180]], keys: {control: true}, texts: ["1"]},
+    {tool: "Section Line", art: corner, points: [[100, 300], [300, 340]], keys: {control: true}, texts: ["1", "1'"]},
+    {tool: "Revision Bubble", art: corner, points: [[172, 300], [180, 310]], keys: {option: true}, texts: []},
 ];
 
 function texts(markup) {

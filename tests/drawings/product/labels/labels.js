@@ -1,0 +1,73 @@
+// Labels with every leader, border and format.
+
+function newest() { return allMarkup()[0]; }
+function pieces(type) { return newest().children.filter(function (piece) { return piece.type === type; }); }
+function shown() { return pieces("text").map(function (text) { return text.text; }).reverse().join(" | "); }
+function middle(art) { return [(art.bounds[0] + art.bounds[2]) / 2, (art.bounds[1] + art.bounds[3]) / 2]; }
+function anchors(path) { return path.points.map(function (point) { return [point.x, point.y]; }); }
+
+/** Draws with the keys typed during the drag; they change the style for good. */
+function drawTyping(tool, from, to, typed) {
+    app.tool(tool);
+    app.press(from[0], from[1]);
+    app.drag(to[0], to[1]);
+    typed.split("").forEach(function (key) { app.key(key); });
+    app.drag(to[0], to[1]);
+    app.release(to[0], to[1]);
+    app.wait(2);
+}
+
+app.newDocument({width: 760, height: 560});
+
+// Whatever the leader, it starts on the art and ends on the border, and the border holds the text.
+var count = 0, bare = 0;
+for (var row = 0; row < 6; ++row) {
+    for (var column = 0; column < 7; ++column) {
+        var from = [20 + column * 104, 80 + row * 88], what = "row " + row + ", column " + column;
+        drawTyping("Label", from, [from[0] + 45, from[1] - 40], column ? "s" : "sl");
+        expect(shown(), String(++count), what);
+        var paths = pieces("path"), text = middle(pieces("text")[0]);
+        var leader = paths.filter(function (path) { return /Leader/.test(path.name); })[0];
+        var border = paths.filter(function (path) { return /Border/.test(path.name); })[0];
+        if (leader) expect(anchors(leader)[0], from, "start, " + what);
+        if (!leader && !border) ++bare;
+        if (!border) continue;
+        var box = border.bounds;
+        assert(box[0] < text[0] && text[0] < box[2] && box[1] < text[1] && text[1] < box[3], "text outside, " + what);
+        if (!leader) continue;
+        var end = anchors(leader).pop();
+        assert(box[0] - 1 < end[0] && end[0] < box[2] + 1 && box[1] - 1 < end[1] && end[1] < box[3] + 1, "gap, " + what);
+    }
+}
+then(function () { app.command("select all"); });
+expect([bare, allMarkup().length], [1, 42], "a label of nothing but a text stays");
+document.select([]);
+document.picture("labels.png", {scale: 2});
+
+// Geometry follows the art, and an edited text stays.
+app.newDocument({});
+var box = document.path([[72, 144], [216, 144], [216, 216], [72, 216]], {closed: true});
+drawTyping("Label", [100, 144], [160, 60], "ff");
+assert(/Width: 2\.000"\sHeight: 1\.000"/.test(shown()), shown());
+then(function () { box.scale(2, 1, 72, 144); });
+assert(/Width: 4\.000"/.test(shown()), shown());
+document.select([]);
+then(function () { pieces("text")[0].text = "Lid"; });
+then(function () { box.move(0, 10); });
+expect(shown(), "Lid", "edited text");
+
+// Several leaders, one head: the geometry is that of all art together.
+app.newDocument({});
+document.path([[72, 144], [144, 144]]);
+document.path([[216, 288], [360, 288]]);
+clickAndDrag("Multiple Leader Label", [[100, 144], [300, 288], [300, 60]]);
+assert(/Width: 4\.000"\sHeight: 2\.000"/.test(shown()), shown());
+assert(near(middle(pieces("text")[0]), [300, 60], 0.5), "the text is on the head point");
+var leaders = pieces("path").filter(function (path) { return /Leader/.test(path.name); }).reverse();
+expect(leaders.map(function (path) { return anchors(path)[0]; }), [[100, 144], [300, 288]], "starts");
+expect(leaders.map(function (path) { return path.points.length; }), [2, 2], "no shoulders");
+assert(anchors(leaders[1])[1][1] > 70, "the leader stops at the border");
+var onMarkup = anchors(leaders[1])[1];
+clickAndDrag("Multiple Leader Label", [[100, 144], [300, onMarkup[1] + 40], [400, 400]]);
+assert(/cannot be used on live dimensions or labels/.test(lastAlert()), lastAlert());
+expect(allMarkup().length, 1, "labels after the refusal");

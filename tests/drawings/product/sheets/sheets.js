@@ -1,0 +1,79 @@
+// Tables and title blocks.
+
+function boxes() {
+    return document.all({type: "path"}).filter(function (path) { return path.points.length === 4; }).map(function (path) {
+        var xs = path.points.map(function (point) { return point.x; }), ys = path.points.map(function (point) { return point.y; });
+        return [Math.min.apply(null, xs), Math.min.apply(null, ys), Math.max.apply(null, xs), Math.max.apply(null, ys)];
+    }).reverse();
+}
+function texts() { return document.all({type: "text"}).map(function (text) { return text.text; }).reverse(); }
+function answer(button, work) {
+    app.answer(function (dialog) {
+        dialog.checkLayout();
+        if (work) work(dialog);
+        dialog.control(button).click();
+    });
+}
+function fresh(tool) {
+    app.newDocument({width: 612, height: 792});
+    app.tool(tool);
+}
+
+fresh("Table");
+answer("OK", function (dialog) {
+    assert(!dialog.control("Width:").enabled && dialog.control("Margin:").enabled, "a click takes the artboard");
+    dialog.picture("table-dialog.png", {scale: 2});
+});
+app.click(100, 100);
+expect(boxes().slice(0, 3), [[36, 36, 576, 756], [36, 36, 576, 180], [36, 180, 306, 324]], "border, title, first cell");
+expect([boxes().length, texts().length, texts()[0], texts()[8]], [10, 9, "Draftovo Table", "Text placeholders"], "table");
+expect([document.selected.length, allMarkup().length], [0, 0], "plain art");
+app.command("undo");
+expect(boxes(), [], "undone");
+
+draw("Table", [400, 500], [100, 300], {option: true});
+expect(boxes()[0], [100, 300, 400, 500], "dragged up and to the left");
+
+fresh("Table");
+answer("Cancel", function (dialog) { dialog.control("Width:").type("1\t"); });
+draw("Table", [100, 100], [300, 300]);
+expect(boxes(), [], "cancelled");
+answer("OK", function (dialog) {
+    dialog.control("Number of cols:").type("abc\t");
+    expect(dialog.control("Number of cols:").text, "1", "least count");
+    dialog.control([300, 248]).type("10 pt\t");
+    dialog.control("Text placeholders").click();
+});
+draw("Table", [100, 100], [300, 350]);
+expect([boxes().pop(), texts()], [[100, 300, 300, 337.5], ["Draftovo Table"]], "last row");
+
+fresh("Title Block");
+app.click(100, 100, {option: true});
+expect(boxes(), [[36, 36, 414, 756], [432, 36, 576, 756]], "frame and strip");
+expect(texts().slice(6), ["4", "Revision information: 4", "Scale: ", "Page: ", "Drawn by: ", "Date: ", "Title: "], "texts");
+expectLine([432, 756 - 5 * 17], [576, 756 - 5 * 17]);
+
+// What is typed into a cancelled dialog is not printed.
+fresh("Title Block");
+answer("Cancel", function (dialog) { dialog.control([300, 198]).type("Lost\t"); });
+app.click(100, 100);
+app.click(100, 100, {option: true});
+expect(texts().pop(), "Title: ", "after Cancel");
+
+fresh("Title Block");
+answer("OK", function (dialog) {
+    dialog.control([300, 198]).type("Pump\t");
+    dialog.control([30, 228]).click();
+    assert(!dialog.control([300, 228]).enabled, "a line that is off takes no text");
+    dialog.control([180, 98]).choose("Top");
+    dialog.control([220, 478]).choose("1");
+    dialog.picture("title-block-dialog.png", {scale: 2});
+});
+app.click(100, 100);
+app.restart();
+fresh("Title Block");
+app.click(100, 100, {option: true});
+expect(boxes(), [[36, 198, 576, 756], [36, 36, 576, 180]], "strip on top, after a restart");
+expect(texts(), ["1", "Revision information: 1", "Title: Pump", "Drawn by: ", "Page: ", "Scale: "], "texts on top");
+expectLine([180, 36], [180, 180]);
+expectLine([432, 36], [432, 180]);
