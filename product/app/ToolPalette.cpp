@@ -26,7 +26,13 @@
 #include "product/tools/drawing/LineTool.h"
 #include "product/tools/edit/DimRedoTool.h"
 #include "product/tools/edit/ExtendTool.h"
+#include "product/tools/labels/BubbleTool.h"
+#include "product/tools/labels/DatumTools.h"
 #include "product/tools/labels/LabelTool.h"
+#include "product/tools/labels/MultiLeaderLabelTool.h"
+#include "product/tools/labels/SectionLineTool.h"
+#include "product/tools/sheets/TableTool.h"
+#include "product/tools/sheets/TitleBlockTool.h"
 #include "product/tools/walls/DoorInsertionTool.h"
 #include "product/tools/walls/WallAddTool.h"
 #include "product/tools/walls/WallMoveTool.h"
@@ -34,12 +40,6 @@
 #include "product/tools/walls/WindowInsertionTool.h"
 
 #include <string>
-#include "product/tools/labels/MultiLeaderLabelTool.h"
-#include "product/tools/labels/DatumTools.h"
-#include "product/tools/labels/BubbleTool.h"
-#include "product/tools/labels/SectionLineTool.h"
-#include "product/tools/sheets/TitleBlockTool.h"
-#include "product/tools/sheets/TableTool.h"
 
 namespace kel::dv {
 

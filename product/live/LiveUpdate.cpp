@@ -32,7 +32,8 @@ bool hasValidChildren(Art& art) {
 bool hasPieces(MarkupArt& markup) {
     if (hasValidChildren(markup)) return true;
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    const LabelStyle* style = kind && kind->family() == MarkupFamily::label ? markup.markupData()->labelStyle() : nullptr;
+    const LabelStyle* style =
+        kind && kind->family() == MarkupFamily::label ? markup.markupData()->labelStyle() : nullptr;
     return style && style->leaderType() == LabelStyle::Leader::none &&
            style->borderShape() == LabelStyle::Border::none && markup.firstTextChild();
 }

@@ -38,9 +38,11 @@ std::optional<Offer> Offer::of(const UpdateReply& reply, const std::string& skip
 }
 
 Offer::Choice Offer::show() const {
-    // No alert has more than one button yet, so the user can only be told.
-    plugin::showMessageDialog(message);
-    return Choice::nothing;
+    const plugin::AlertAnswer answer =
+        buttons.size() == 2 ? plugin::showConfirmDialog(message, buttons[0].text, buttons[1].text)
+                            : plugin::showQuestionDialog(message, buttons[0].text, buttons[1].text, buttons[2].text);
+    if (answer == plugin::otherAnswer) return Choice::nothing;
+    return buttons[answer == plugin::firstButton ? 0 : 1].choice;
 }
 
 }  // namespace kel::dv

@@ -148,7 +148,7 @@ void PluginNetworking::__updateCheckDataReceivedCB() {
 
 void PluginNetworking::offer(const UpdateReply& reply) {
     const std::optional<Offer> made = Offer::of(reply, userPrefs().autoUpdateVersionToSkip());
-    switch (made ? showOffer(*made) : Offer::Choice::nothing) {
+    switch (made ? made->show() : Offer::Choice::nothing) {
         case Offer::Choice::purchase:
             Illustrator::instance()->openURL(settings_.productPage);
             break;

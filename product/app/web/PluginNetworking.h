@@ -32,9 +32,6 @@ public:
     /// Offers are always shown; errors, and that there is nothing new, only when the user has asked.
     void runUpdateCheckClient(bool userStarted);
 
-    /// How an offer reaches the user.
-    std::function<Offer::Choice(const Offer&)> showOffer = &Offer::show;
-
 private:
     using Handler = void (PluginNetworking::*)();
 

@@ -2,6 +2,7 @@
 
 #include "framework/art/Draw.h"
 #include "product/tools/labels/LabelGesture.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>

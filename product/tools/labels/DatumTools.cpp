@@ -3,6 +3,7 @@
 #include "product/tools/labels/LabelGesture.h"
 #include "product/tools/labels/LabelHead.h"
 #include "product/tools/pieces/Terminators.h"
+
 #include <numbers>
 
 namespace kel::dv {

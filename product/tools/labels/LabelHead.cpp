@@ -1,5 +1,6 @@
 #include "product/tools/labels/LabelHead.h"
 
+#include "foundation/text/Strings.h"
 #include "framework/art/Draw.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/art/paths/PathCrossings.h"
@@ -14,7 +15,6 @@
 #include <cmath>
 #include <numbers>
 #include <optional>
-#include "foundation/text/Strings.h"
 
 namespace kel::dv {
 

@@ -27,10 +27,11 @@ Outcome LabelTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     NewMarkup& markup = beginMarkup(request, edit);
     draw::labelLeader(leader, markup);
     const auto text =
- draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, gesture.record(markup)), leader, markup);
+        draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, gesture.record(markup)), leader, markup);
 
     // A text without a border stands where a circle would put it.
-    const BorderPlan plan = gesture.border(hasBorder ? style.borderShape() : Border::circle, style.borderShapeStretched(), text->strokeBounds().size, request);
+    const BorderPlan plan = gesture.border(hasBorder ? style.borderShape() : Border::circle,
+                                           style.borderShapeStretched(), text->strokeBounds().size, request);
     LabelBorder border = draw::labelHeadBorder(plan, leader, markup);
     if (!hasShoulder) border.fitTo(leader, gesture.art, plan.shape);
     if (!hasBorder) border.art->dispose();

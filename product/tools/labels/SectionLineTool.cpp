@@ -73,9 +73,9 @@ private:
         double reached = gap / 2;
         const auto dash = [&](double length) {
             for (const double side : {-1.0, 1.0})
-                draw::piece({start_.move(half + side * reached, along_),
-                             start_.move(half + side * (reached + length), along_)},
-                            lineLook_, markup_.art());
+                draw::piece(
+                    {start_.move(half + side * reached, along_), start_.move(half + side * (reached + length), along_)},
+                    lineLook_, markup_.art());
             reached += length + gap;
         };
         while (half > reached + roomForGroup)

@@ -6,6 +6,7 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paint/Font.h"
 #include "product/forms/FormDialog.h"
+
 #include <algorithm>
 #include <cmath>
 

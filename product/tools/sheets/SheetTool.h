@@ -2,6 +2,7 @@
 
 #include "framework/persistence/values/PersistentSize.h"
 #include "product/tools/base/ClickDragTool.h"
+
 #include <memory>
 #include <string>
 

@@ -2,6 +2,7 @@
 
 #include "framework/art/Draw.h"
 #include "product/forms/FormDialog.h"
+
 #include <algorithm>
 
 namespace kel::dv {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/persistence/PersistentVersionedData.h"
+
 #include <string>
 
 namespace kel::dv {

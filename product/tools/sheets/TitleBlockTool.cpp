@@ -1,12 +1,13 @@
 #include "product/tools/sheets/TitleBlockTool.h"
 
 #include "framework/art/Draw.h"
-#include "framework/persistence/PersistentArray.h"
+#include "framework/art/documents/Illustrator.h"
 #include "framework/art/paint/Font.h"
+#include "framework/persistence/PersistentArray.h"
 #include "product/forms/FormDialog.h"
+
 #include <algorithm>
 #include <iterator>
-#include "framework/art/documents/Illustrator.h"
 
 namespace kel::dv {
 
@@ -85,7 +86,9 @@ void TitleBlockTool::setInputPosition(RectangleSide position) {
         if (side.value == position) setInputPositionEntryKey(side.entryID);
 }
 
-utils::Ref<plugin::Font> TitleBlockTool::inputFont() const { return plugin::Illustrator::instance()->fontWithName(inputFontEntryKey()); }
+utils::Ref<plugin::Font> TitleBlockTool::inputFont() const {
+    return plugin::Illustrator::instance()->fontWithName(inputFontEntryKey());
+}
 
 void TitleBlockTool::setInputFont(const plugin::Font* font) {
     if (font) setInputFontEntryKey(font->name());

@@ -2,6 +2,7 @@
 
 #include "product/tools/sheets/SheetTool.h"
 #include "product/tools/sheets/TitleBlockInfoLine.h"
+
 #include <memory>
 #include <string>
 #include <vector>

@@ -47,7 +47,6 @@ WebServiceTest::WebServiceTest() {
 WebServiceTest::~WebServiceTest() {
     EXPECT_NO_THROW(host.quit());
     EXPECT_THAT(host.leaks, testing::IsEmpty());
-    EXPECT_THAT(presses_, testing::IsEmpty());
 }
 
 std::string WebServiceTest::keyReplyWith(const std::string& checkText) const {
@@ -84,17 +83,6 @@ void WebServiceTest::launch(double seconds) {
     for (const auto& [name, value] : settings) members += '"' + name + "\": \"" + value + "\",";
     std::ofstream(bundle + "/Web.json") << "{" << members << "}";
     host.start(pluginMain<TestedPlugin<Plugin>>, bundle);
-    Plugin::instance()->networking()->showOffer = [this](const Offer& offer) {
-        Offer::Choice choice = Offer::Choice::nothing;
-        offers_.push_back(offer.message);
-        for (const Offer::Button& button : offer.buttons) {
-            offers_.back() += " | " + button.text;
-            if (!presses_.empty() && button.text == presses_.front()) choice = button.choice;
-        }
-        EXPECT_FALSE(presses_.empty()) << offer.message;
-        if (!presses_.empty()) presses_.erase(presses_.begin());
-        return choice;
-    };
     host.wait(seconds);
 }
 
@@ -109,7 +97,7 @@ void WebServiceTest::checkForUpdates() {
 }
 
 WebServiceTest::Texts WebServiceTest::alerts() {
-    Texts all = std::exchange(offers_, {});
+    Texts all;
     for (; alertsSeen_ < host.shown().size(); ++alertsSeen_) {
         const platform::host::Shown& shown = host.shown()[alertsSeen_];
         all.push_back(shown.texts.front());

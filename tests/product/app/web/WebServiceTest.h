@@ -28,7 +28,7 @@ protected:
     void checkForUpdates();
     void inMessage(const std::function<void()>&);
     /// The button that the user presses in the next offer.
-    void press(const std::string& button) { presses_.push_back(button); }
+    void press(const std::string& button) { host.answer(button); }
     /// The alerts since the last call, each as its texts and then its buttons, with " | " between them.
     Texts alerts();
     /// The paths that were asked for since the last call.
@@ -56,7 +56,6 @@ private:
     WebAnswer answer(const std::string& url);
 
     plugin::PrivateRSAKey privateKey_;
-    Texts presses_, offers_;
     std::size_t alertsSeen_ = 0;
 };
 
