@@ -2,19 +2,12 @@
 
 app.newDocument({width: 560, height: 400, title: "Plate"});
 
-/** Gives the current layer a drawing scale, as the scale panel stores it: 1 on the page for so much in reality. */
-function scaleLayer(reality) {
-    function stored(name) {  // names of records in documents have their letters moved by 13 places
-        return name.replace(/[a-z]/gi, function (letter) {
-            var first = letter < "a" ? 65 : 97;
-            return String.fromCharCode((letter.charCodeAt(0) - first + 13) % 26 + first);
-        });
-    }
-    var scale = {}, record = {};
-    scale[stored("FromVal")] = 1;
-    scale[stored("ToVal")] = reality;
-    record[stored("KELDVLayerScale")] = JSON.stringify(scale);
-    document.current.art.record(stored("KELDVLayerDict"), record);
+/** Chooses a scale in the list of the scale panel, and applies it to the document. */
+function applyScale(scale) {
+    var panel = ui.panel("Dovscale");
+    panel.show();
+    panel.control([100, 230]).choose(scale);
+    panel.control("Apply").click();
 }
 
 function hole(x, y, radius) {
@@ -37,7 +30,7 @@ function dimension(kind, from, to) {
     app.release();
 }
 
-scaleLayer(2);
+applyScale("1:2");
 var plate = document.path([[100, 90], [340, 90], [400, 150], [400, 270], [100, 270]], {closed: true, width: 1.5});
 hole(150, 140, 18);
 hole(150, 220, 18);

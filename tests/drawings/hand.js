@@ -96,6 +96,35 @@ function circle(x, y, radius, options) {
     }), options);
 }
 
+function scalePanel() {
+    return listPanel("Dovscale");
+}
+
+/** A panel with lists, and under the last one "Apply" and the pictures for editing, adding and deleting. */
+function listPanel(title) {
+    var panel = ui.panel(title);
+    if (!panel.visible) panel.show();
+    var controls = panel.controls.slice().sort(function (a, b) { return a.frame[1] - b.frame[1] || a.frame[0] - b.frame[0]; });
+    var lists = controls.filter(function (control) { return control.kind === "list"; });
+    var buttons = controls.slice(-4).sort(function (a, b) { return a.frame[0] - b.frame[0]; });
+    return {window: panel, upperList: lists[0], list: lists[lists.length - 1],
+        apply: buttons[0], edit: buttons[1], add: buttons[2], remove: buttons[3]};
+}
+
+/** Gives the document, or the chosen layer, a scale of the list. The answer is for the question about resizing. */
+function applyScale(scale, answer) {
+    var panel = scalePanel();
+    panel.list.choose(scale);
+    if (answer) app.answer(answer);
+    panel.apply.click();
+    app.wait(2);
+}
+
+/** The texts of the page, sorted. */
+function expectValues(wanted, when) {
+    expect(document.all({type: "text"}).map(function (item) { return item.text; }).sort(), wanted.slice().sort(), when);
+}
+
 /** All dimensions and labels, front first. */
 function allMarkup() {
     return document.all({type: "group"}).filter(function (group) { return group.record("XRYQIQvzQngnQvpg"); });

@@ -1,30 +1,58 @@
 #pragma once
 
-#include "framework/art/documents/CurrentDocument.h"
-#include "framework/art/documents/Illustrator.h"
+#include "product/panels/ListButtons.h"
 #include "product/panels/SettingsPanel.h"
 #include "product/settings/panels/ZorirorevoraSettings.h"
 
+#include <memory>
+#include <string>
+
+namespace kel::plugin {
+class ListView;
+}
+
 namespace kel::dv {
 
+class LoadPresetDialog;
+class Preset;
+class PresetNameDialog;
+
+/// The shortcuts panel: dimensions many objects at once, and keeps the settings of all panels as presets.
 class ZorirorevoraPanel : public SettingsPanel<ZorirorevoraSettings> {
 public:
-    explicit ZorirorevoraPanel(plugin::MenuItem* item)
-        : SettingsPanel(*userSettings().shortcuts, item,
-                        {.name = "Zorirorevora", .height = 342, .iconID = 25000, .resizableHeight = true}) {
-        events::selectionChanged.subscribe(subscriptions_,
-                                           [this] { setAutoDimSelectionButtonState(anythingSelected()); });
-    }
+    explicit ZorirorevoraPanel(plugin::MenuItem*);
+    ~ZorirorevoraPanel() override;
 
-    void setAutoDimSelectionButtonState(bool /*enabled*/) const {}
+    void __populate() override;
+    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    void updateFromSettings(const ZorirorevoraSettings* other, const ZorirorevoraSettingsMap* marked, bool copy,
+                            bool refresh);
+    void setAutoDimSelectionButtonState(bool enabled) const;
 
 private:
-    static bool anythingSelected() {
-        const plugin::CurrentDocument& document = *plugin::currentDocument();
-        for (int i = 0; i < document.layerCount(); ++i)
-            if (const auto layer = document.layerAtIndex(i); layer && layer->hasSelectedArt()) return true;
-        return false;
-    }
+    void addAutoDimensions();
+    void addPresets();
+    void __resizeCallback();
+
+    /// The selection stays on its line.
+    void listPresets();
+    /// It does not belong to the list, which may change while a dialog is open. Null when none is selected.
+    std::unique_ptr<Preset> chosenPreset() const;
+    /// Shows the message for a built-in preset, and then answers null as well.
+    std::unique_ptr<Preset> chosenCustomPreset(const char* refusalKey) const;
+
+    void __applyPresetCallback();
+    void __addPresetCallback();
+    void __editPresetCallback();
+    void __deletePresetCallback();
+
+    plugin::Owned<LoadPresetDialog> loadDialog_;
+    plugin::Owned<PresetNameDialog> nameDialog_;
+    // Null until the panel is populated.
+    plugin::Button* selectionButton_ = nullptr;
+    plugin::ListView* presets_ = nullptr;
+    ListButtons buttons_;
+    double lastHeight_ = 0;
 };
 
 }  // namespace kel::dv
