@@ -38,6 +38,16 @@ bool usable(const TransformMatrix& m) { return std::isfinite(m.a + m.b + m.c + m
 
 }  // namespace
 
+std::pair<ArtboardPoint, ArtboardPoint> stepsOnFace(const AxoView& view, AxoFace face, bool foreshorten) {
+    const auto [a, b, c] = view.anglesABC();
+    const auto [lengthA, lengthB, lengthC] = view.foreshortenABC(foreshorten);
+    // Forwards along A, and backwards along B.
+    const ArtboardPoint alongA(lengthA * a.cos(), lengthA * a.sin()), alongB(-lengthB * b.cos(), -lengthB * b.sin());
+    if (face != AxoFace::top) return {face == AxoFace::right ? alongA : alongB, {0, lengthC}};
+    // From below, the far edge of the bottom face is the lower one.
+    return {alongB, (b - a).sin() < 0 ? alongA * -1 : alongA};
+}
+
 AxoArt::AxoArt(AIArtType type, AIPaintOrder order, const Art* prep) : Art(type, order, prep) {}
 AxoArt::AxoArt(const AIArtHandle& art) : Art(art) {}
 AxoArt::AxoArt(const Art* art) : Art(*art) {}
@@ -149,6 +159,15 @@ ArtboardPoint AxoArt::flattenCursorPt(const ArtboardPoint& point) const {
     return matrix ? moved(point, *matrix) : point;
 }
 
+ArtboardPoint AxoArt::projectedPoint(const ArtboardPoint& point) const {
+    return axoData() ? moved(point, data_->matrix()) : point;
+}
+
+plugin::Size AxoArt::flatSize() const {
+    const auto matrix = actuallyAxoArt() && data_->axoType() & AxoData::projected ? wayBack() : std::nullopt;
+    return matrix ? transformBounds(&*matrix, kNoStrokeBounds).size : noStrokeBounds().size;
+}
+
 std::optional<ArtboardPoint> AxoArt::anchor(const ArtboardRect& box) const {
     const bool above = data_->view()->above();
     switch (data_->face()) {
@@ -166,15 +185,7 @@ std::optional<ArtboardPoint> AxoArt::anchor(const ArtboardRect& box) const {
 TransformMatrix AxoArt::projection() const {
     const auto fixed = anchor(noStrokeBounds());
     if (!fixed) return {};
-    const auto [a, b, c] = data_->view()->anglesABC();
-    const auto [lengthA, lengthB, lengthC] = data_->view()->foreshortenABC(data_->foreshortened());
-    // Where a step to the right and a step upwards lead: forwards along A, backwards along B.
-    const ArtboardPoint alongA(lengthA * a.cos(), lengthA * a.sin()), alongB(-lengthB * b.cos(), -lengthB * b.sin());
-    const ArtboardPoint right = data_->face() == AxoData::Face::right ? alongA : alongB;
-    ArtboardPoint up(0, lengthC);
-    // From below, the far edge of the bottom face is the lower one.
-    if (data_->face() == AxoData::Face::top) up = (b - a).sin() < 0 ? alongA * -1 : alongA;
-
+    const auto [right, up] = stepsOnFace(*data_->view(), data_->face(), data_->foreshortened());
     TransformMatrix matrix;
     matrix.setTranslate(-fixed->x, -fixed->y);
     matrix.concat(TransformMatrix(right.x, right.y, up.x, up.y, 0, 0));

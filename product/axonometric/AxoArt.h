@@ -5,8 +5,12 @@
 
 #include <memory>
 #include <optional>
+#include <utility>
 
 namespace kel::dv {
+
+/// Where a flat step to the right and one upwards lead on a face, with y growing upwards.
+std::pair<plugin::ArtboardPoint, plugin::ArtboardPoint> stepsOnFace(const AxoView&, AxoFace, bool foreshorten);
 
 /// Art that lies, or may lie, on a face of a cube. Tools draw it flat and then project it. Its record is read when it
 /// is first asked for, changed in memory, and stored by `saveAxoData` alone.
@@ -37,6 +41,10 @@ public:
     void flatten();
     /// Where a point of the art lands when the art is flattened.
     plugin::ArtboardPoint flattenCursorPt(const plugin::ArtboardPoint&) const;
+    /// Where the last projection took a point of the flat art.
+    plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;
+    /// The size that the art would have, without its stroke, if it were flattened.
+    plugin::Size flatSize() const;
 
 private:
     bool hasProjectedMembers() const;

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "framework/host/values/ArtboardPoint.h"
+#include "product/settings/views/AxoView.h"
+#include <memory>
+#include <optional>
+
+namespace kel::plugin {
+class Art;
+}
+
+namespace kel::dv {
+class AxoArt;
+}
+
+namespace kel::dv {
+
+/// A face of a cube as it appears on the page. What is drawn flat about a pivot and laid on the face keeps that point
+/// in its place, so steps between points are all that has to be converted.
+class FacePlane {
+public:
+    using Point = plugin::ArtboardPoint;
+
+    /// The face must not be `none`.
+    FacePlane(const AxoView&, AxoFace, bool foreshortened);
+    /// In the view of the current document, foreshortened as the user has set it. There has to be a document.
+    static FacePlane current(AxoFace);
+    /// Nothing for art that is not projected onto one face.
+    static std::optional<FacePlane> of(const plugin::Art*);
+
+    const AxoView& view() const { return *view_; }
+    AxoFace face() const { return face_; }
+    bool foreshortened() const { return foreshortened_; }
+
+    /// The face shows as a line, and nothing can be converted back from the page.
+    bool edgeOn() const;
+    Point toPage(const Point& flatStep) const { return right_ * flatStep.x + down_ * flatStep.y; }
+    /// The step stays as it is when the face is seen edge-on.
+    Point toFlat(const Point& stepOnPage) const;
+    /// Where a point of the page lies when the face is laid flat about the pivot.
+    Point flat(const Point& onPage, const Point& pivot) const { return pivot + toFlat(onPage - pivot); }
+
+    /// Projects flat art so that the pivot stays where it is. The record of the art is filled in, but not stored.
+    void lay(AxoArt&, const Point& pivot) const;
+
+private:
+    std::shared_ptr<const AxoView> view_;
+    AxoFace face_;
+    bool foreshortened_;
+    /// Where a flat step of one point leads.
+    Point right_, down_;
+};
+
+}  // namespace kel::dv
