@@ -1,5 +1,7 @@
 #include "product/app/ToolPalette.h"
 
+#include "product/tools/axonometric/dimensions/AxoLinearDimTools.h"
+#include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
 #include "product/tools/base/ClickDragTool.h"
 #include "product/tools/dimensions/AngleDimTool.h"
 #include "product/tools/dimensions/UniversalDimTool.h"
@@ -115,18 +117,18 @@ constexpr Row palette[] = {
     {3, "AxoCubeTool", 17090, 10, Use::draw, later},
     {3, "AxoCylinderTool", 17120, 10, Use::draw, later},
     // Axonometric dimensions
-    {4, "AxoHorizDimTool", 17480, 10, Use::markUp, later},
-    {4, "AxoHorizDimByPointsTool", 17450, 10, Use::markUp, later},
-    {4, "AxoHorizDatumDimTool", 17420, 10, Use::markUp, later},
-    {4, "AxoHorizChainDimTool", 17390, 10, Use::markUp, later},
-    {4, "AxoVertDimTool", 17630, 10, Use::markUp, later},
-    {4, "AxoVertDimByPointsTool", 17600, 10, Use::markUp, later},
-    {4, "AxoVertDatumDimTool", 17570, 10, Use::markUp, later},
-    {4, "AxoVertChainDimTool", 17540, 10, Use::markUp, later},
-    {4, "AxoDiameterDimTool", 17360, 10, Use::markUp, later},
-    {4, "AxoRadiusDimTool", 17510, 10, Use::markUp, later},
-    {4, "AxoCenterLineTool", 17300, 10, Use::markUp, later},
-    {4, "AxoCenterPointTool", 17330, 10, Use::markUp, later},
+    {4, "AxoHorizDimTool", 17480, 10, Use::markUp, make<AxoHorizDimTool>},
+    {4, "AxoHorizDimByPointsTool", 17450, 10, Use::markUp, make<AxoHorizDimByPointsTool>},
+    {4, "AxoHorizDatumDimTool", 17420, 10, Use::markUp, make<AxoHorizDatumDimTool>},
+    {4, "AxoHorizChainDimTool", 17390, 10, Use::markUp, make<AxoHorizChainDimTool>},
+    {4, "AxoVertDimTool", 17630, 10, Use::markUp, make<AxoVertDimTool>},
+    {4, "AxoVertDimByPointsTool", 17600, 10, Use::markUp, make<AxoVertDimByPointsTool>},
+    {4, "AxoVertDatumDimTool", 17570, 10, Use::markUp, make<AxoVertDatumDimTool>},
+    {4, "AxoVertChainDimTool", 17540, 10, Use::markUp, make<AxoVertChainDimTool>},
+    {4, "AxoDiameterDimTool", 17360, 10, Use::markUp, make<AxoDiameterDimTool>},
+    {4, "AxoRadiusDimTool", 17510, 10, Use::markUp, make<AxoRadiusDimTool>},
+    {4, "AxoCenterLineTool", 17300, 10, Use::markUp, make<AxoCenterLineTool>},
+    {4, "AxoCenterPointTool", 17330, 10, Use::markUp, make<AxoCenterPointTool>},
     // Walls, doors and windows
     {5, "WallAddTool", 17690, 10, Use::draw, make<WallAddTool>},
     {5, "WallRemoveTool", 17750, 10, Use::draw, make<WallRemoveTool>},

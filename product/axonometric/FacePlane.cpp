@@ -4,6 +4,7 @@
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovaxonometricSettings.h"
+
 #include <cmath>
 
 namespace kel::dv {

@@ -2,6 +2,7 @@
 
 #include "framework/host/values/ArtboardPoint.h"
 #include "product/settings/views/AxoView.h"
+
 #include <memory>
 #include <optional>
 

@@ -2,8 +2,8 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
-#include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
+#include "product/axonometric/FacePlane.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -36,39 +36,17 @@ Angle sideOfRow(const Span& span, const MarkupArt& markup) {
     return likeness < 0 ? right + quarter * 2 : right;
 }
 
-bool within(const Point& point, const plugin::ArtboardRect& box) {
-    return point.x >= box.left() && point.x <= box.right() && point.y >= std::min(box.top(), box.bottom()) &&
-           point.y <= std::max(box.top(), box.bottom());
-}
-
-/// The art whose face the dimension lies on; null when it is gone.
-SourceArt* faceArt(const MarkupArt& markup, const Point& from, const Point& to) {
+/// A row on a face: it runs along one axis of the face from the first click, as far as the last lies along that axis.
+Point alongFace(const MarkupArt& markup, bool upright) {
+    const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
     SourceArt* art = first(markup).sourceArt();
-    if (!art || !art->valid()) return nullptr;
-    const plugin::ArtboardRect box = art->noStrokeBounds();
-    const bool holdsBoth = !second(markup) || (within(from, box) && within(to, box));
-    return holdsBoth ? art : last(markup).sourceArt();
-}
+    const std::optional<FacePlane> plane = FacePlane::of(art && art->valid() ? art : nullptr);
+    if (!plane || !second(markup)) return placed({from, Angle(), 0}, markup);
 
-/// The directions of a dimension line on the face of the art, and of its witness lines.
-std::pair<Angle, Angle> faceDirections(const MarkupArt& markup, const AxoArt& art, const Point& from) {
-    const AxoData* record = art.axoData();
-    if (!record) return {};
-    const auto [a, b, c] = record->view()->anglesABC();
-    switch (record->face()) {
-        case AxoData::Face::top: {
-            if (!second(markup)) return {};
-            const bool alongA =
-                dimDirection(from, second(markup)->ptOnSegAtTValue(), record->face(), record->view()) == 2;
-            return alongA ? std::pair(a, b) : std::pair(b, a);
-        }
-        case AxoData::Face::left:
-            return {b, quarter};
-        case AxoData::Face::right:
-            return {a, quarter};
-        default:
-            return {};
-    }
+    upright |= dimDirection(from, second(markup)->ptOnSegAtTValue(), plane->face(), &plane->view()) == 2;
+    const Point flat = plane->toFlat(to - from);
+    const Point end = from + plane->toPage(upright ? Point(0, flat.y) : Point(flat.x, 0));
+    return placed({from, from ^ end, from | end}, markup);
 }
 
 }  // namespace
@@ -129,20 +107,7 @@ std::optional<Point> alongClicks(const MarkupArt& markup) {
     return gestureEnd::placed(span, first(markup), sideOfRow(span, markup) + quarter * (isBackwards ? 2 : 0));
 }
 
-std::optional<Point> acrossFace(const MarkupArt& markup) {
-    const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
-    SourceArt* art = faceArt(markup, from, to);
-    if (!art) return placed({from, Angle(), 0}, markup);
-
-    const auto [along, across] = faceDirections(markup, AxoArt(art), from);
-    Point end = plugin::triangulate(from, to, along);
-    plugin::findIntersectionPoint(from, end, to, to.move(10, across), end);
-    return placed({from, from ^ end, from | end}, markup);
-}
-
-std::optional<Point> upFace(const MarkupArt& markup) {
-    const Point start = first(markup).ptOnSegAtTValue();
-    return placed({start, downwards, last(markup).ptOnSegAtTValue().y - start.y}, markup);
-}
+std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, false); }
+std::optional<Point> upFace(const MarkupArt& markup) { return alongFace(markup, true); }
 
 }  // namespace kel::dv::gestureEnd

@@ -16,14 +16,6 @@ using gestureEnd::alongClicks;
 using gestureEnd::alongX;
 using gestureEnd::alongY;
 
-KindOfMarkup rowKind(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
-    return {.type = type,
-            .clicks = RedrawClicks::anywhere,
-            .neededLinks = NeededLinks::none,
-            .texts = MarkupTexts::ofPieces,
-            .gestureEnd = end};
-}
-
 struct Form {
     void (*draw)(const DimensionRow&, NewMarkup&);
     KindOfMarkup horizontal, vertical, inclined;
@@ -31,12 +23,12 @@ struct Form {
 
 /// In the order of `RowForm`.
 const Form forms[] = {
-    {draw::datumDimension, rowKind(MarkupData::HorizDatumDim, alongX), rowKind(MarkupData::VertDatumDim, alongY),
-     rowKind(MarkupData::UnconstDatumDim, alongClicks)},
-    {draw::dimensionByPoints, rowKind(MarkupData::HorizDimByPoints, alongX),
-     rowKind(MarkupData::VertDimByPoints, alongY), rowKind(MarkupData::UnconstDimByPoints, alongClicks)},
-    {draw::chainDimension, rowKind(MarkupData::HorizChainDim, alongX), rowKind(MarkupData::VertChainDim, alongY),
-     rowKind(MarkupData::UnconstChainDim, alongClicks)},
+    {draw::datumDimension, kindOfRow(MarkupData::HorizDatumDim, alongX), kindOfRow(MarkupData::VertDatumDim, alongY),
+     kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
+    {draw::dimensionByPoints, kindOfRow(MarkupData::HorizDimByPoints, alongX),
+     kindOfRow(MarkupData::VertDimByPoints, alongY), kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
+    {draw::chainDimension, kindOfRow(MarkupData::HorizChainDim, alongX), kindOfRow(MarkupData::VertChainDim, alongY),
+     kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
 };
 
 const Form& formOf(RowForm form) { return forms[static_cast<int>(form)]; }
@@ -46,12 +38,6 @@ const KindOfMarkup& kindOf(RowForm form, DimensionType type) {
     return type == DimensionType::horizontal ? kinds.horizontal
            : type == DimensionType::vertical ? kinds.vertical
                                              : kinds.inclined;
-}
-
-/// The texts of a chain have only one placement.
-ToolTraits traitsOf(RowForm form, DimensionType type) {
-    return {.clicks = ToolTraits::anyNumber,
-            .styleKeys = {.placement = form == RowForm::chain ? DimensionType::none : type}};
 }
 
 /// Recorded clicks lie exactly on their art. Two of them may then be level, although the hand went on between them.
@@ -75,6 +61,22 @@ bool crossesItself(const DrawRequest& request, DimensionType type) {
 
 }  // namespace
 
+KindOfMarkup kindOfRow(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
+    return {.type = type,
+            .clicks = RedrawClicks::anywhere,
+            .neededLinks = NeededLinks::none,
+            .texts = MarkupTexts::ofPieces,
+            .gestureEnd = end};
+}
+
+/// The texts of a chain have only one placement.
+ToolTraits traitsOfRow(RowForm form, DimensionType type) {
+    return {.clicks = ToolTraits::anyNumber,
+            .styleKeys = {.placement = form == RowForm::chain ? DimensionType::none : type}};
+}
+
+void draw::row(RowForm form, const DimensionRow& row, NewMarkup& markup) { formOf(form).draw(row, markup); }
+
 std::vector<Click> clicksAtEndsOfSegment(const HitData& hit) {
     const std::optional<plugin::Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
     if (!segment) return {};
@@ -87,7 +89,7 @@ std::vector<Click> clicksAtEndsOfSegment(const HitData& hit) {
 }
 
 RowDimTool::RowDimTool(const ToolPlace& place, RowForm form, DimensionType type)
-    : MarkupTool(place, traitsOf(form, type), kindOf(form, type)), form_(form), type_(type) {}
+    : MarkupTool(place, traitsOfRow(form, type), kindOf(form, type)), form_(form), type_(type) {}
 
 RowDimTool& RowDimTool::of(RowForm form, DimensionType type) {
     return static_cast<RowDimTool&>(*forType(kindOf(form, type).type));
@@ -125,7 +127,7 @@ Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) cons
 
     NewMarkup& markup = beginMarkup(request, edit);
     for (const HitData& hit : hits) markup.addClick(hit);
-    formOf(form_).draw(row, markup);
+    draw::row(form_, row, markup);
     return drawn();
 }
 

@@ -6,6 +6,8 @@
 
 namespace kel::dv {
 
+struct DimensionRow;
+
 /// How a row of clicks is measured; see DimensionRow.h.
 enum class RowForm { datum, byPoints, chain };
 
@@ -27,6 +29,15 @@ private:
     const RowForm form_;
     const DimensionType type_;
 };
+
+// What rows on the faces of a cube have in common with these.
+
+KindOfMarkup kindOfRow(MarkupData::Type, decltype(KindOfMarkup::gestureEnd));
+ToolTraits traitsOfRow(RowForm, DimensionType);
+
+namespace draw {
+void row(RowForm, const DimensionRow&, NewMarkup&);
+}
 
 /// Clicks on both anchors of the segment that was hit, whatever lies above them. None for a hit beside an outline.
 std::vector<Click> clicksAtEndsOfSegment(const HitData&);

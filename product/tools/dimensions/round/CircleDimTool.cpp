@@ -2,19 +2,11 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/round/CircleDimension.h"
 
 namespace kel::dv {
 
 namespace {
-
-KindOfMarkup kindAtCircle(MarkupData::Type type) {
-    return {.type = type,
-            .clicks = RedrawClicks::onArt,
-            .keys = {flipHeadKey()},
-            .gestureEnd = gestureEnd::fromCenterOfArt};
-}
 
 const KindOfMarkup diameterKind = kindAtCircle(MarkupData::DiameterDim),
                    radiusKind = kindAtCircle(MarkupData::RadiusDim);

@@ -1,5 +1,6 @@
 #include "product/tools/dimensions/round/CircleDimension.h"
 
+#include "product/markup/GestureEnd.h"
 #include "product/tools/pieces/Pieces.h"
 #include "product/tools/pieces/Terminators.h"
 
@@ -50,6 +51,13 @@ void draw::circleDiamOrRadDim(const CircleDimension& dimension, const NewMarkup&
     shoulder.drawLeaderFrom(onCircle, markup);
     const double length = dimension.measure == RadialMeasure::diameter ? 2 * radius : radius;
     shoulder.drawText(radialText(dimension.measure, length, dimension.scale, markup, click), markup);
+}
+
+KindOfMarkup kindAtCircle(MarkupData::Type type) {
+    return {.type = type,
+            .clicks = RedrawClicks::onArt,
+            .keys = {flipHeadKey()},
+            .gestureEnd = gestureEnd::fromCenterOfArt};
 }
 
 }  // namespace kel::dv

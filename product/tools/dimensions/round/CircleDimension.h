@@ -20,6 +20,9 @@ struct CircleDimension {
                               double scale);
 };
 
+/// Control puts the text on the other side.
+KindOfMarkup kindAtCircle(MarkupData::Type);
+
 namespace draw {
 
 /// Draws the line across, the leader and the text, and tells the click where the leader lies from the centre.

@@ -1,0 +1,149 @@
+#include "product/tools/axonometric/dimensions/AxoLinearDimTools.h"
+
+#include "product/axonometric/AxoArt.h"
+#include "product/axonometric/DimDirection.h"
+#include "product/markup/GestureEnd.h"
+#include "product/tools/base/Replay.h"
+#include "product/tools/dimensions/linear/DimensionRow.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace kel::dv {
+
+namespace {
+
+using gestureEnd::acrossFace;
+using gestureEnd::upFace;
+
+struct Kinds {
+    KindOfMarkup horizontal, vertical;
+
+    const KindOfMarkup& of(DimensionType type) const { return type == DimensionType::vertical ? vertical : horizontal; }
+    MarkupTool& tool(DimensionType type) const { return *MarkupTool::forType(of(type).type); }
+};
+
+/// In the order of `RowForm`.
+const Kinds rowKinds[] = {
+    {kindOfRow(MarkupData::AxoHorizDatumDim, acrossFace), kindOfRow(MarkupData::AxoVertDatumDim, upFace)},
+    {kindOfRow(MarkupData::AxoHorizDimByPoints, acrossFace), kindOfRow(MarkupData::AxoVertDimByPoints, upFace)},
+    {kindOfRow(MarkupData::AxoHorizChainDim, acrossFace), kindOfRow(MarkupData::AxoVertChainDim, upFace)}};
+const Kinds& kindsOf(RowForm form) { return rowKinds[static_cast<int>(form)]; }
+
+/// Only old documents hold these types. A redraw turns them into dimensions by points.
+const Kinds byLineKinds{{.type = MarkupData::AxoHorizDim, .gestureEnd = gestureEnd::fromClick},
+                        {.type = MarkupData::AxoVertDim, .gestureEnd = gestureEnd::fromClick}};
+
+bool isAxoArt(const Art* art) { return art && AxoArt(art).actuallyAxoArt(); }
+
+/// Lets `drawEnds` draw between the ends of the clicked segment.
+template <class Drawing>
+Outcome atEndsOfSegment(const DrawRequest& request, const Drawing& drawEnds) {
+    const HitData hit = request.hit(0);
+    const std::vector<Click> ends = clicksAtEndsOfSegment(hit);
+    if (ends.empty()) return refuseWithoutArtwork();
+    if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
+    if (!isAxoArt(hit.art())) return refuse("ClickAxoArtOnlyKey");
+    return drawEnds(request.withClicks(ends));
+}
+
+AxoFace faceOf(const HitData& hit) { return isAxoArt(hit.art()) ? AxoArt(hit.art()).axoData()->face() : AxoFace::none; }
+
+/// The hit itself if it lies on the face, or else the topmost one at its place that does.
+std::optional<HitData> hitOnFace(const HitData& hit, AxoFace face) {
+    if (faceOf(hit) == face) return hit;
+    for (const HitData& other : HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true))
+        if (faceOf(other) == face) return other;
+    return {};
+}
+
+/// Faces meet at edges, so the first two clicks may have hit different ones. This finds the face that they share, and
+/// moves all hits over to it that can be.
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
+    const auto isShared = [&](const HitData& hit) {
+        const AxoFace face = faceOf(hit);
+        return face != AxoFace::none && hitOnFace(hits[1], face);
+    };
+    if (!isShared(hits[0])) {
+        const auto others = HitData::all(hits[0].point(), HitData::anchorsAndSegments, hitTolerance, true);
+        const auto found = std::ranges::find_if(others, isShared);
+        if (found == others.end()) return {};
+        hits[0] = *found;
+    }
+    const AxoFace face = faceOf(hits[0]);
+    for (HitData& hit : hits) hit = hitOnFace(hit, face).value_or(hit);
+    return FacePlane::of(hits[0].art());
+}
+
+/// On the top face a vertical text is seen as a level one, and has to read from left to right.
+DimensionStyle readingUpwards(DimensionStyle style) {
+    using enum DimensionStyle::TextPlacement;
+    if (style.vPlacement() == verticalRight) style.setVPlacement(verticalLeft);
+    if (style.vPlacement() == verticalInlineDownwards) style.setVPlacement(verticalInlineUpwards);
+    return style;
+}
+
+/// The flat drawing has told the click where its line lies on the flat face.
+void recordOnPage(SourceArtData& click, const FacePlane& plane) {
+    recordWay(click, {}, plane.toPage(ArtboardPoint().move(click.distance(), click.angle())));
+}
+
+}  // namespace
+
+AxoRowDimTool::AxoRowDimTool(const ToolPlace& place, RowForm form, DimensionType type)
+    : AxoMarkupTool(place, traitsOfRow(form, type), kindsOf(form).of(type)), form_(form), type_(type) {}
+
+Outcome AxoRowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    if (request.keys.option)
+        return draw::drawWithTool(kindsOf(form_).tool(typeToDraw(type_, true)), request.with(&Keys::option, false),
+                                  edit);
+    if (request.clicks.size() > 1) return drawRow(request, edit);
+    if (form_ != RowForm::chain) return draw::drawWithTool(byLineKinds.tool(type_), request, edit);
+    return atEndsOfSegment(request, [&](const DrawRequest& ends) { return drawRow(ends, edit); });
+}
+
+Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
+    if (!request.clicksInSameDirection(DrawRequest::ClickDirection::inclined)) return refuse("NoCrossoverDimsKey");
+    if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
+    const std::optional<double> scale = request.clicksSameScale(true);
+    if (!scale) return refuse("MultipleScalesErrorKey");
+    std::vector<HitData> hits = request.hits(HitData::anchorsAndSegments);
+    if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
+    if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
+    const std::optional<FacePlane> plane = shareFace(hits);
+    // No true length can be told from a face that shows as a line.
+    if (!plane || plane->edgeOn()) return refuseSilently();
+
+    const ArtboardPoint pivot = hits[0].point();
+    const bool alongA =
+        type_ == DimensionType::horizontal && dimDirection(pivot, hits[1].point(), plane->face(), &plane->view()) == 2;
+    DimensionRow row{.type = alongA ? DimensionType::vertical : type_,
+                     .cursor = plane->flat(request.cursor, pivot),
+                     .scale = *scale};
+    for (const HitData& hit : hits) row.points.push_back(plane->flat(hit.point(), pivot));
+    row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
+    if (request.keys.shift) row.snapsFrom = pivot;
+
+    NewMarkup& markup = beginMarkup(request, edit);
+    for (const HitData& hit : hits) markup.addClick(hit);
+    std::optional<DimensionStyle> variant;
+    if (alongA && form_ != RowForm::chain) markup.drawIn(variant.emplace(readingUpwards(request.dimensionStyle())));
+    draw::row(form_, row, markup);
+    markup.drawIn(request.dimensionStyle());
+    for (std::size_t i = 0; i < hits.size(); ++i) recordOnPage(markup.click(i), *plane);
+    layOnFace(markup, *plane, pivot, request);
+    return drawn();
+}
+
+AxoByLineDimTool::AxoByLineDimTool(const ToolPlace& place, DimensionType type)
+    : AxoMarkupTool(place, {.styleKeys = {.placement = type}}, byLineKinds.of(type)), type_(type) {}
+
+Outcome AxoByLineDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    if (request.keys.option)
+        return draw::drawWithTool(byLineKinds.tool(typeToDraw(type_, true)), request.with(&Keys::option, false), edit);
+    return atEndsOfSegment(request, [&](const DrawRequest& ends) {
+        return draw::drawWithTool(kindsOf(RowForm::byPoints).tool(type_), ends, edit);
+    });
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "product/axonometric/FacePlane.h"
+#include "product/tools/axonometric/AxoTool.h"
+#include "product/tools/base/MarkupTool.h"
+
+namespace kel::dv {
+
+/// Base of the tools that measure art on the faces of a cube. They draw ordinary markup, flat about a pivot, and lay it
+/// on the face.
+using AxoMarkupTool = AxoTool<MarkupTool>;
+
+/// Projects all that has been drawn of the markup.
+void layOnFace(const NewMarkup&, const FacePlane&, const ArtboardPoint& pivot, const DrawRequest&);
+
+/// Records the way from a click to where its markup stands.
+void recordWay(SourceArtData& click, const ArtboardPoint& from, const ArtboardPoint& to);
+
+}  // namespace kel::dv

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "product/tools/axonometric/dimensions/AxoMarkupTool.h"
+#include "product/tools/dimensions/round/RadialText.h"
+
+namespace kel::dv {
+
+/// Base of the tools that measure a circle that lies on a face. Any other art is taken for a circle as wide as it is.
+class AxoCircleDimTool : public AxoMarkupTool {
+public:
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
+
+protected:
+    AxoCircleDimTool(const ToolPlace&, RadialMeasure);
+
+private:
+    const RadialMeasure measure_;
+};
+
+/// With Option it draws the radius.
+class AxoDiameterDimTool : public Single<AxoDiameterDimTool, AxoCircleDimTool> {
+public:
+    explicit AxoDiameterDimTool(const ToolPlace& place) : Single(place, RadialMeasure::diameter) {}
+};
+
+/// With Option it draws the diameter.
+class AxoRadiusDimTool : public Single<AxoRadiusDimTool, AxoCircleDimTool> {
+public:
+    explicit AxoRadiusDimTool(const ToolPlace& place) : Single(place, RadialMeasure::radius) {}
+};
+
+/// Marks the centre of art, on its face.
+class AxoCenterPointTool : public Single<AxoCenterPointTool, AxoMarkupTool> {
+public:
+    explicit AxoCenterPointTool(const ToolPlace&);
+
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
+};
+
+/// A centre line that Shift lays along an axis of the document's view.
+class AxoCenterLineTool : public Single<AxoCenterLineTool, MarkupTool> {
+public:
+    explicit AxoCenterLineTool(const ToolPlace&);
+
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
+};
+
+}  // namespace kel::dv
