@@ -1,6 +1,13 @@
+#include "framework/art/Draw.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
+#include "product/live/Restyle.h"
+#include "product/markup/DocumentData.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/tools/dimensions/AutoDimensions.h"
+#include "product/units/Scale.h"
 #include "tests/support/LinkedPlugin.h"
+#include "tests/support/TestedPlugin.h"
 
 #include <benchmark/benchmark.h>
 
@@ -11,7 +18,7 @@ using platform::host::Host;
 /// Lines to dimension, far enough apart, and a crowd of others below them.
 struct DraftedPage {
     DraftedPage(std::int64_t measured, std::int64_t others) {
-        host.start(pluginMain<kel::dv::Plugin>);
+        host.start(pluginMain<TestedPlugin<kel::dv::Plugin>>);
         host.newDocument();
         host.edit([&] {
             for (std::int64_t i = 0; i < measured; ++i) addLine(x(i), y(i), 60);
@@ -41,6 +48,12 @@ struct DraftedPage {
         }
         // The plug-in passes over changes within the second of its own.
         host.wait(2);
+    }
+
+    /// Runs the function as a panel would.
+    void inMessage(const std::function<void()>& work) {
+        testWork.work = work;
+        host.message("Test", "Run");
     }
 
     Host host;
@@ -122,5 +135,83 @@ BENCHMARK(MoveMeasuredLine)
     ->Args({4'000, 40'000})
     ->Args({40'000, 0})
     ->Unit(benchmark::kMicrosecond);
+
+/// Other objects on the page.
+void DragChainOfTwenty(benchmark::State& state) {
+    DraftedPage page(20, state.range(0));
+    page.host.chooseTool("Horizontal Chain Datum Dimension");
+    const auto height = static_cast<double>(page.y(0)), last = static_cast<double>(page.x(19));
+    for (int i = 0; i < 19; ++i) page.host.click(static_cast<double>(page.x(i)), height);
+    page.host.press(last, height);
+    double distance = 20;
+    for (auto _ : state) page.host.drag(last, height + (distance = distance > 500 ? 20 : distance + 1));
+    page.host.release();
+}
+BENCHMARK(DragChainOfTwenty)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+/// Other objects on the page. The cursor runs along lines and the gaps between them.
+void MoveUniversalTool(benchmark::State& state) {
+    DraftedPage page(20, state.range(0));
+    page.host.chooseTool("Universal Dimension");
+    std::int64_t step = 0;
+    for (auto _ : state)
+        page.host.track(static_cast<double>(page.x(0) + (step += 7) % 2000), static_cast<double>(page.y(0)));
+}
+BENCHMARK(MoveUniversalTool)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+/// Rectangles, of which each gets two dimensions.
+void DimensionAutomatically(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        auto page = std::make_unique<DraftedPage>(0, 0);
+        page->inMessage([&] {
+            for (std::int64_t i = 0; i < state.range(0); ++i) {
+                const auto x = static_cast<double>(i % 25 * 300), y = static_cast<double>(i / 25 * 300);
+                kel::plugin::draw::rect(kel::plugin::ArtboardRect::XYWidthHeight(x, y, 144, 108), nullptr);
+            }
+        });
+        state.ResumeTiming();
+        page->inMessage([] { kel::dv::draw::autoDimensions(true); });
+        state.PauseTiming();
+        page.reset();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(DimensionAutomatically)->Arg(500)->Unit(benchmark::kMillisecond);
+
+/// Runs the change once for each iteration, with a number that differs from the last one.
+void changeAgainAndAgain(benchmark::State& state, bool selected, const std::function<void(double)>& change) {
+    DraftedPage page(state.range(0), 0);
+    page.dimension(state.range(0));
+    page.host.command(selected ? "select all" : "deselect");
+    double value = 1;
+    for (auto _ : state) {
+        state.PauseTiming();
+        page.host.wait(2);
+        state.ResumeTiming();
+        page.inMessage([&] { change(value = 5 - value); });
+    }
+}
+
+/// Live dimensions.
+void RestyleDimensions(benchmark::State& state) {
+    changeAgainAndAgain(state, true, [](double weight) {
+        kel::dv::DimensionStyle style(kel::dv::currentDimensionStyle());
+        style.setLineWeight(weight);
+        kel::dv::DimensionStyleMap marked;
+        marked.lineWeight = true;
+        updateSelectedDims(style, marked);
+    });
+}
+BENCHMARK(RestyleDimensions)->Arg(1'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
+
+/// Live dimensions.
+void RescaleDimensions(benchmark::State& state) {
+    changeAgainAndAgain(state, false, [](double reality) {
+        kel::dv::DocumentData::instance()->currentLayerData()->scale()->setToValue(reality);
+        kel::dv::updateArtForAllLayers();
+    });
+}
+BENCHMARK(RescaleDimensions)->Arg(1'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
 
 }  // namespace
