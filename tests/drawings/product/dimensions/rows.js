@@ -169,6 +169,14 @@ measure(datum, [[100, 300], [243, 280], [245, 250], [190, 350]]);
 edit(function () { stairs.scale(2, 1, 100, 300); });
 expectShown('4.000" 4.000"', "level clicks");
 
+// A row between free points goes where the user moves it. One that measures art takes only its line along.
+measure(inclinedByPoints, [[100, 600], [157.6, 556.8], [272.8, 470.4], [186.4 + 24, 535.2 + 32]]);
+edit(function () { allMarkup()[0].move(10, 20); });
+expectMiddles([[128.8 + 34, 578.4 + 52], [215.2 + 34, 513.6 + 52]], "free points, moved");
+measure(byPoints, row.concat([[280, 350]]));
+edit(function () { allMarkup()[0].move(0, 20); });
+expectLine([460, 160.5], [460, 379]);
+
 // Refusals
 function expectRefusal(tool, points, message, keys) {
     var alerts = app.shown.length, count = allMarkup().length;

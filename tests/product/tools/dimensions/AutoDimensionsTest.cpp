@@ -1,0 +1,81 @@
+#include "product/settings/panels/ZorirorevoraSettings.h"
+#include "product/tools/dimensions/AutoDimensions.h"
+#include "tests/product/tools/DraftingTest.h"
+
+namespace kel::dv {
+
+struct AutoDimensionsTest : DraftingTest {
+    AutoDimensionsTest() { options.setAutoDimensionBounds(false); }
+
+    static std::unique_ptr<Art> polygon(const std::vector<ArtboardPoint>& corners) {
+        return plugin::draw::polygon(corners, nullptr);
+    }
+    static std::unique_ptr<Art> rectangle() { return polygon({{100, 100}, {388, 100}, {388, 244}, {100, 244}}); }
+
+    Texts dimension(bool wholeDocument = true) {
+        edit([&] { draw::autoDimensions(wholeDocument); });
+        return texts(true);
+    }
+
+    ZorirorevoraSettings& options = *userSettings().shortcuts;
+};
+
+TEST_F(AutoDimensionsTest, GivesARectangleTwoOutsideWhateverKeyWasHeldLast) {
+    edit(rectangle);
+    host.chooseTool("Horizontal Dimension - by Line");
+    host.track(10, 10, modifier::option);
+    EXPECT_EQ(dimension(), (Texts{"4.000\" 244 64", "2.000\" 424 172"}));
+    host.command("undo");
+    EXPECT_EQ(texts(), Texts());
+}
+
+TEST_F(AutoDimensionsTest, GivesEachStraightSideOne) {
+    edit([] { polygon({{100, 400}, {388, 400}, {388, 184}}); });
+    // The base has its dimension towards the opposite corner, and the upright side away from it.
+    EXPECT_EQ(dimension(), (Texts{"4.000\" 244 364", "3.000\" 424 292", "5.000\" 266 321"}));
+    inMessage([] {
+        EXPECT_TRUE(selectedPaths().empty());
+        EXPECT_FALSE(document().currentLayer()->sameAs(DocumentData::instance()->dimLayer()));
+    });
+}
+
+TEST_F(AutoDimensionsTest, GivesALineOnlyOneAndPassesOverWhatIsNotChosen) {
+    edit([] {
+        rectangle();
+        plugin::draw::line({100, 500}, {244, 500}, nullptr)->select();
+        plugin::draw::line({400, 400}, {400, 544}, nullptr)->select();
+        plugin::draw::line({100, 600}, {244, 600}, nullptr)->setHidden(true);
+    });
+    options.setAutoDimensionVertical(false);
+    EXPECT_EQ(dimension(false), Texts{"2.000\" 172 536"});
+    inMessage([] { EXPECT_EQ(selectedPaths().size(), 2); });
+    EXPECT_EQ(dimension().size(), 3) << "the line once more, and the rectangle, but no piece of a dimension";
+}
+
+TEST_F(AutoDimensionsTest, GivesACircleItsMeasureAndItsCentre) {
+    edit([] { plugin::draw::ellipse({300, 300}, 144, 144, true, nullptr); });
+    using Radial = ZorirorevoraSettings::AutoDimensionRadial;
+    for (const auto& [radial, wanted] : {std::pair(Radial::diameter, Texts{"Ø 2.000\""}),
+                                         {Radial::radius, Texts{"R 1.000\""}},
+                                         {Radial::none, Texts()}}) {
+        options.setAutoDimensionRadialStyle(radial);
+        dimension();
+        EXPECT_EQ(texts(), wanted);
+        EXPECT_GT(paths(), 2) << "the centre mark";
+        host.command("undo");
+    }
+}
+
+TEST_F(AutoDimensionsTest, MeasuresAllArtTogetherBetweenItsOutermostPoints) {
+    edit([] {
+        plugin::draw::ellipse({172, 173}, 144, 144, true, nullptr);
+        polygon({{300, 300}, {460, 333}, {350, 389}});
+    });
+    options.setAutoDimensionBounds(true);
+    options.setAutoDimensionUnconstrained(false);
+    options.setAutoDimensionRadialStyle(ZorirorevoraSettings::AutoDimensionRadial::none);
+    options.setAutoDimensionRadialCrosshairs(false);
+    EXPECT_EQ(dimension(), (Texts{"5.000\" 280 65", "4.000\" 496 245"}));
+}
+
+}  // namespace kel::dv
