@@ -5,6 +5,7 @@
 #include "tests/product/ProductTest.h"
 #include "tests/product/markup/Dimensioned.h"
 
+#include <cmath>
 #include <numbers>
 
 namespace kel::dv {
@@ -173,7 +174,8 @@ IN_HOST(MarkupArtTest, TellsWhereTheGestureEnded) {
              {gestureEnd::alongX, 0, {50, -10}},
              {gestureEnd::alongX, 1, {90, -10}},
              {gestureEnd::alongY, 0, {10, 10}},
-             {gestureEnd::alongClicks, 1, {90, 30}},
+             // At right angles to the row, on the side that was recorded.
+             {gestureEnd::alongClicks, 1, {90 + 30 / std::sqrt(5.0), 60 - 60 / std::sqrt(5.0)}},
              {gestureEnd::atClick, 0, {10, 20}},
              {gestureEnd::fromClick, 0, {10, -10}},
              {gestureEnd::fromCenterOfArt, 0, {1, 2}},
