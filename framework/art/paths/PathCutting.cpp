@@ -50,12 +50,6 @@ double tOnFirstPart(const PathSegPoint& from, const PathSegPoint& to, double t, 
     return Cubic(start, start, middle, middle).nearestT(line.at(t));
 }
 
-std::vector<PathSegPoint> reversed(std::vector<PathSegPoint> points) {
-    std::ranges::reverse(points);
-    for (PathSegPoint& point : points) std::swap(point.in, point.out);
-    return points;
-}
-
 /// Leads the last segment on in a straight line. False when it has no direction.
 bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
     if (points.size() < 2) return false;

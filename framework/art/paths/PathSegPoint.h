@@ -3,6 +3,8 @@
 #include "framework/host/values/ArtboardPoint.h"
 #include "platform/interface/suites/Art.h"
 
+#include <vector>
+
 namespace kel::plugin {
 
 /// One point of a path. A handle on its anchor is retracted.
@@ -29,5 +31,8 @@ struct PathSegPoint {
     /// sees is `Bezier::curved()`.
     bool curved(const PathSegPoint& next) const;
 };
+
+/// The same path, run the other way.
+std::vector<PathSegPoint> reversed(std::vector<PathSegPoint>);
 
 }  // namespace kel::plugin
