@@ -4,6 +4,7 @@
 #include "framework/host/suites/HostSuites.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace kel::plugin {
 
@@ -90,6 +91,7 @@ bool PathArt::setSegPoints(short index, short count, const PathSegPoint* points)
 }
 
 bool PathArt::setSegPoints(const std::vector<PathSegPoint>& points) {
+    if (!std::in_range<short>(points.size())) return false;
     const HostWatch watch;
     const std::vector<PathSegPoint> before = segPoints();
     if (watch.failed()) return false;

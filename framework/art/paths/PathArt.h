@@ -2,6 +2,7 @@
 
 #include "framework/art/HitData.h"
 #include "framework/art/paths/Bezier.h"
+#include "framework/art/paths/PathCrossings.h"
 
 #include <memory>
 #include <optional>
@@ -133,6 +134,15 @@ public:
     /// the shorter end goes. What lies before a piece taken out of the middle becomes a path of its own: `piece`.
     EditResult trim(const HitData* click, bool removePiece, TrimDirectionType, bool includeGuides,
                     std::unique_ptr<Art>& piece);
+    // The two halves of `trim`, for whoever has to know first what it will do.
+    struct TrimPiece {
+        EditResult result = Edited;
+        /// Where the piece starts and ends; nothing stands for the start and the end of the path.
+        std::optional<PathPlace> before = {}, after = {};
+        bool isWholePath = false;
+    };
+    TrimPiece pieceToTrim(const HitData* click, TrimDirectionType, bool includeGuides, const PassOver& = {}) const;
+    std::unique_ptr<Art> cutOut(const TrimPiece&, bool removePiece);
     /// Lengthens the end next to the click up to the art that the other hit names.
     EditResult extend(const HitData* click, const HitData* boundary, bool includeGuides);
 

@@ -22,11 +22,11 @@ PathCrossings::PathCrossings(std::vector<PathSegPoint> points, bool closed, cons
     addSegments(points_, closed, true, segments_);
 }
 
-std::vector<PathCrossings::Crossing> PathCrossings::withDocument() {
+std::vector<PathCrossings::Crossing> PathCrossings::withDocument(const PassOver& passOver) {
     const CurrentDocument* document = Illustrator::instance()->currentDocument();
     if (!document || segments_.empty()) return {};
-    walkArt(*document, area(), [this](AIArtHandle art, AIArtType type) {
-        collect(art, type);
+    walkArt(*document, area(), [&](AIArtHandle art, AIArtType type) {
+        collect(art, type, passOver);
         return false;
     });
     return find();
@@ -35,7 +35,7 @@ std::vector<PathCrossings::Crossing> PathCrossings::withDocument() {
 std::vector<PathCrossings::Crossing> PathCrossings::with(const Art& other) {
     if (segments_.empty() || other.anyAncestorLocked() || other.anyAncestorHidden()) return {};
     walkArt(other.artHandle(), area(), [this](AIArtHandle art, AIArtType type) {
-        collect(art, type);
+        collect(art, type, {});
         return false;
     });
     return find();
@@ -62,9 +62,10 @@ AIRealRect PathCrossings::area() const {
         .toAIRealRect();
 }
 
-void PathCrossings::collect(AIArtHandle handle, AIArtType type) {
+void PathCrossings::collect(AIArtHandle handle, AIArtType type, const PassOver& passOver) {
     if (type != kPathArt) return;
     Art art(handle);
+    if (passOver && passOver(art)) return;
     const PathArt& path = *art.path();
     if (includeGuides_ || !path.isGuide()) addSegments(path.segPoints(), path.closed(), art.sameAs(&itself_), others_);
 }

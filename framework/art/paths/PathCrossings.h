@@ -5,6 +5,7 @@
 #include "framework/art/paths/Hull.h"
 
 #include <compare>
+#include <functional>
 #include <vector>
 
 namespace kel::plugin {
@@ -18,6 +19,9 @@ struct PathPlace {
     auto operator<=>(const PathPlace&) const = default;
 };
 
+/// Answers whether a search passes over a path. The empty one passes over nothing.
+using PassOver = std::function<bool(const Art&)>;
+
 /// Finds where a path, which need not be in the document as it is given, crosses the paths that are.
 class PathCrossings {
 public:
@@ -30,7 +34,7 @@ public:
     PathCrossings(std::vector<PathSegPoint> points, bool closed, const Art& itself, bool includeGuides);
 
     // In order along the path, each place once. Nothing that is locked or hidden.
-    std::vector<Crossing> withDocument();
+    std::vector<Crossing> withDocument(const PassOver& = {});
     std::vector<Crossing> with(const Art& other);
 
 private:
@@ -51,7 +55,7 @@ private:
     template <class Function>
     void forEachMeeting(const Function&);
     AIRealRect area() const;
-    void collect(AIArtHandle, AIArtType);
+    void collect(AIArtHandle, AIArtType, const PassOver&);
     std::vector<Crossing> find();
     void add(const CurveCrossing&, const Segment&, bool withItself);
 

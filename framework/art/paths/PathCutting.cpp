@@ -132,28 +132,37 @@ std::vector<HitData> PathArt::getIntersections(const Art* other, bool includeGui
 
 PathArt::EditResult PathArt::trim(const HitData* click, bool removePiece, TrimDirectionType direction,
                                   bool includeGuides, std::unique_ptr<Art>& piece) {
-    piece = nullptr;
-    if (!click || !art_->sameAs(click->art())) return TrimNotClicked;
-    const HostWatch watch;
-    if (closed()) return TrimClosedPath;
-    const std::vector<PathSegPoint> points = segPoints();
-    if (points.size() < 2) return TrimNoSegment;
+    const TrimPiece found = pieceToTrim(click, direction, includeGuides);
+    piece = cutOut(found, removePiece);
+    return found.result;
+}
 
-    const PathPlace clicked = placeOf(*click);
+PathArt::TrimPiece PathArt::pieceToTrim(const HitData* click, TrimDirectionType direction, bool includeGuides,
+                                        const PassOver& passOver) const {
+    if (!click || !art_->sameAs(click->art())) return {TrimNotClicked};
+    const HostWatch watch;
+    if (closed()) return {TrimClosedPath};
+    const std::vector<PathSegPoint> points = segPoints();
+    if (points.size() < 2) return {TrimNoSegment};
+
+    const PathPlace clicked = placeOf(*click), start, end{points.size() - 1, 0};
     std::optional<PathPlace> before, after;
-    for (const auto& [point, place] : PathCrossings(points, false, *art_, includeGuides).withDocument()) {
+    for (const auto& [point, place] : PathCrossings(points, false, *art_, includeGuides).withDocument(passOver)) {
         if (place < clicked && direction != TrimDirectionType::afterClick) before = place;
         if (place > clicked && direction != TrimDirectionType::beforeClick && !after) after = place;
     }
     if (!before && !after) {
-        if (!hasLength()) return Edited;
+        if (!hasLength()) return {};
         const double lengthBefore = sublength(0, 0, click->segIndex(), click->tValue());
         (lengthBefore > length() / 2 + halfwayLength ? before : after) = clicked;
     }
     // Past a crossing that the host kept to itself the cut would take too much.
-    if (watch.failed()) return TrimNoSegment;
-    piece = cut(*art_, before, after, removePiece);
-    return Edited;
+    if (watch.failed()) return {TrimNoSegment};
+    return {Edited, before, after, before.value_or(start) == start && after.value_or(end) == end};
+}
+
+std::unique_ptr<Art> PathArt::cutOut(const TrimPiece& piece, bool removePiece) {
+    return piece.before || piece.after ? cut(*art_, piece.before, piece.after, removePiece) : nullptr;
 }
 
 PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundary, bool includeGuides) {
