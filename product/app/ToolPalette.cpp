@@ -30,6 +30,14 @@
 #include "product/tools/edit/ExtendTool.h"
 #include "product/tools/labels/BubbleTool.h"
 #include "product/tools/labels/DatumTools.h"
+#include "product/tools/edit/ProportionTool.h"
+#include "product/tools/edit/MeasureDistanceTool.h"
+#include "product/tools/edit/SetScaleTool.h"
+#include "product/tools/edit/SubdividePathTool.h"
+#include "product/tools/edit/TrimTool.h"
+#include "product/tools/edit/CornerProfileTool.h"
+#include "product/tools/edit/ChamferTool.h"
+#include "product/tools/edit/FilletTool.h"
 #include "product/tools/labels/LabelTool.h"
 #include "product/tools/labels/MultiLeaderLabelTool.h"
 #include "product/tools/labels/SectionLineTool.h"
@@ -137,15 +145,15 @@ constexpr Row palette[] = {
     {5, "WindowInsertionTool", 17780, 10, Use::draw, make<WindowInsertionTool>},
     // Editing
     {6, "DimRedoTool", 17870, 10, Use::markUp, make<DimRedoTool>},
-    {6, "FilletTool", 17930, 10, Use::edit, later},
-    {6, "ChamferTool", 17810, 10, Use::edit, later},
-    {6, "CornerProfileTool", 17840, 10, Use::edit, later},
-    {6, "TrimTool", 18080, 10, Use::edit, later},
+    {6, "FilletTool", 17930, 10, Use::edit, make<FilletTool>},
+    {6, "ChamferTool", 17810, 10, Use::edit, make<ChamferTool>},
+    {6, "CornerProfileTool", 17840, 10, Use::edit, make<CornerProfileTool>},
+    {6, "TrimTool", 18080, 10, Use::edit, make<TrimTool>},
     {6, "ExtendTool", 17900, 10, Use::edit, make<ExtendTool>},
-    {6, "SubdividePathTool", 18050, 10, Use::edit, later},
-    {6, "SetScaleTool", 18020, 10, Use::edit, later},
-    {6, "MeasureDistanceTool", 17960, 10, Use::edit, later},
-    {6, "ProportionTool", 17990, 10, Use::edit, later},
+    {6, "SubdividePathTool", 18050, 10, Use::edit, make<SubdividePathTool>},
+    {6, "SetScaleTool", 18020, 10, Use::edit, make<SetScaleTool>},
+    {6, "MeasureDistanceTool", 17960, 10, Use::edit, make<MeasureDistanceTool>},
+    {6, "ProportionTool", 17990, 10, Use::edit, make<ProportionTool>},
     // Labels
     {7, "LabelTool", 18230, 10, Use::markUp, make<LabelTool>},
     {7, "MultiLeaderLabelTool", 18260, 10, Use::markUp, make<MultiLeaderLabelTool>},

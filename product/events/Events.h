@@ -33,6 +33,8 @@ inline Event<MarkupFamily> stylePanelWanted;
 inline Event<bool> shoulderLeaderAllowed;
 /// The user has double-clicked a tool for walls, doors or windows.
 inline Event<> wallsPanelWanted;
+/// The user has dragged along something whose real size is to set a scale. The length is in points on the page.
+inline Event<double> scaleMeasured;
 
 // Live markup. Drawing it again may make another layer current.
 inline Event<> redrawBegins;

@@ -63,7 +63,7 @@ TEST(TextFiles, HaveEveryKeyOnceInAllLanguages) {
     const struct {
         std::string_view file;
         std::size_t keys;
-    } files[] = {{texts::dialogs, 188}, {texts::errors, 68}, {texts::menus, 39},  {texts::panels, 370},
+    } files[] = {{texts::dialogs, 188}, {texts::errors, 69}, {texts::menus, 39},  {texts::panels, 370},
                  {texts::tools, 171},   {texts::units, 45},  {texts::general, 25}};
     std::set<std::string> seen;
     for (const auto& [file, count] : files) {

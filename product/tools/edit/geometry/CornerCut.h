@@ -21,9 +21,6 @@ inline constexpr char pathsApart[] = "PathsDontIntersectKey";
 inline constexpr char radiusFitsNowhere[] = "CornerProfileToolGeneralFilletRadiusErrorKey";
 }  // namespace cornerRefusal
 
-/// The smallest offset and radius, in points before any drawing scale.
-inline constexpr double smallestCornerSize = 1;
-
 /// What is wrong with the sizes as the user gave them; null when nothing is.
 const char* refusalOfSizes(const CornerShape&);
 

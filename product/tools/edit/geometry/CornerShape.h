@@ -19,6 +19,9 @@ enum class CornerType : int {
 
 /// A corner shape with its sizes.
 struct CornerShape {
+    /// The smallest offset and radius, in points before any drawing scale.
+    static constexpr double smallestSize = 1;
+
     CornerType type = CornerType::Chamfer;
     /// How far from the corner the shape meets the first and the second side. For a fillet both are its radius.
     double first = 0, second = 0;

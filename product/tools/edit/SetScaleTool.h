@@ -1,0 +1,20 @@
+#pragma once
+
+#include "product/tools/base/ClickDragTool.h"
+
+namespace kel::dv {
+
+/// Measures something whose real size the user knows, and hands its length on the page to the scale panel.
+class SetScaleTool : public Single<SetScaleTool, ClickDragTool> {
+public:
+    explicit SetScaleTool(const ToolPlace& place) : Single(place) {}
+
+    Outcome draw(const DrawRequest&, DocumentEdit&) override;
+    int mouseUp() override;
+
+private:
+    /// What the gesture that is just ending has measured; 0 otherwise.
+    double length_ = 0;
+};
+
+}  // namespace kel::dv

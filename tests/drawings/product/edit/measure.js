@@ -1,0 +1,35 @@
+// Measuring leaves nothing behind.
+
+function expectReport(from, to, keys, wanted) {
+    var before = page();
+    draw("Measure Distance", from, to, keys);
+    assert(lastAlert() === "Distance dragged is " + wanted, lastAlert() + " instead of " + wanted);
+    assert(page() === before && document.layers.length === layers, "the document is as it was");
+}
+
+app.newDocument({});
+var layers = 2, plain = document.current;
+document.path([[100, 100], [244, 100]]);
+app.command("new layer");
+document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 48, "Anzr": "Plan"}'});
+
+expectReport([100, 300], [172, 300], {}, '48.000" at scale 1:48 ("Plan")');
+expectReport([100, 300], [316, 588], {shift: true}, '240.000" at scale 1:48 ("Plan")');
+// From an anchor it is the scale of that art.
+expectReport([101, 101], [243, 99], {}, '2.000" at scale 1:1');
+app.click(300, 300);
+assert(/click and drag/.test(lastAlert()), lastAlert());
+
+["Measure Distance", "Measure Scale"].forEach(function (tool) {
+    app.tool(tool);
+    app.press(101, 101);
+    app.drag(200, 110, {}, 2);
+    app.drag(243, 99);
+    expect(lines([100, 100], [244, 100]).length, 2, tool + " snaps to anchors");
+    app.drag(130, 140, {shift: true});
+    expectLine([100, 100], [135.355, 135.355]);
+    expect(document.all({type: "path"}).length, 2, "paths during the drag");
+    // On one anchor there is no scale to set.
+    app.release(98.6, 100.5);
+    expect(document.all({type: "path"}).length, 1, "paths afterwards");
+});
