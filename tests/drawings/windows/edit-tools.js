@@ -17,7 +17,8 @@ function square() {
 
 square();
 open("Fillet", 2, function (dialog) {
-    dialog.control("Radius:").type("0.5 pt\t");
+    dialog.control("Radius:").type("0.5 pt");
+    dialog.control("Radius:").leave();
     assert(/^0\.01/.test(dialog.control("Radius:").text), "raised to a point: " + dialog.control("Radius:").text);
 });
 

@@ -82,9 +82,9 @@ CornerSide sideTowards(const SideClick& click, const PathPlace& corner) {
     return {click.path, corner.index, corner.t, atStart || (pointsOn && !atEnd)};
 }
 
-std::optional<CornerSides> sidesAtNearest(const Meetings& meetings, const SideClick& first, const SideClick& second) {
+std::optional<CornerSides> sidesNearest(const ArtboardPoint& point, const Meetings& meetings, const SideClick& first, const SideClick& second) {
     const auto nearest =
-        std::ranges::min_element(meetings, {}, [&](const Meeting& meeting) { return meeting.point | first.point; });
+        std::ranges::min_element(meetings, {}, [&](const Meeting& meeting) { return meeting.point | point; });
     if (nearest == meetings.end()) return {};
     return CornerSides{sideTowards(first, nearest->first), sideTowards(second, nearest->second)};
 }
@@ -117,7 +117,7 @@ std::optional<CornerSides> CornerSides::onOnePath(const SideClick& first, const 
     if (follows(first, second))
         meetings.push_back({path.points[first.segment].anchor, {first.segment, 0}, {second.segment, 1}});
     if (meetings.empty()) addMeetings({path, first.segment}, {path, second.segment}, meetings);
-    return sidesAtNearest(meetings, first, second);
+    return sidesNearest((first.point + second.point) / 2, meetings, first, second);
 }
 
 std::optional<CornerSides> CornerSides::ofTwoPaths(const SideClick& first, const SideClick& second) {
@@ -129,7 +129,7 @@ std::optional<CornerSides> CornerSides::ofTwoPaths(const SideClick& first, const
     } else {
         addMeetings({first.path, first.segment}, {second.path, second.segment}, meetings);
     }
-    return sidesAtNearest(meetings, first, second);
+    return sidesNearest(first.point, meetings, first, second);
 }
 
 }  // namespace kel::dv

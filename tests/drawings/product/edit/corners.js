@@ -105,7 +105,8 @@ assert(!wave.valid && near(anchors(document.selected[0])[0], [560, 470]), "joine
 document.picture("curved.png");
 
 // Sizes are those in reality, and are checked before they are scaled.
-app.command("new layer");
+app.tool("Selection");
+app.newDocument({});
 document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 10}'});
 path = square(400, 100, 100);
 corner("Chamfer", [450, 100], [500, 150], offsets(300, 0.5));
@@ -119,7 +120,9 @@ document.path([[100, 300], [200, 300], [200, 330], [180, 330], [180, 250]]);
 document.path([[300, 300], [400, 300], [350, 350]]);
 document.text(300, 500, "Text");
 then(function () { draw("Horizontal Dimension - by Line", [350, 300], [320, 200]); });
-corner("Fillet", [0, 0], [0, 9]);
+app.answer("OK");
+corner("Fillet", [305, 497], [350, 300]);
+assert(/Artwork must be clicked/.test(lastAlert()), "text has no sides");
 corner("Chamfer", [125, 100], [125, 150], offsets(72, 72));
 [
     ["Chamfer", [125, 100], [225, 100], /intersecting paths or corner/],
@@ -128,8 +131,7 @@ corner("Chamfer", [125, 100], [125, 150], offsets(72, 72));
     ["Chamfer", [120, 300], [180, 260], /second distance is too large/],
     ["Chamfer", [120, 300], [180, 320], /cannot be created from the clicked/],
     ["Corner Profile", [350, 300], [375, 325], /straight 90/],
-    ["Fillet", [385, 200], [350, 300], /live dimensions/],
-    ["Fillet", [305, 497], [350, 300], /Artwork must be clicked/]
+    ["Fillet", [385, 200], [350, 300], /live dimensions/]
 ].forEach(function (row) {
     var before = page();
     corner(row[0], row[1], row[2]);

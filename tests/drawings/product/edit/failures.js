@@ -36,6 +36,13 @@ app.command("undo");
 sweepGesture("Path Divider", [[350, 80], [350, 130]]);
 
 app.newDocument({});
-document.select([document.path([[100, 100], [200, 150]]), document.path([[100, 200], [150, 250]])]);
+var selection = [document.path([[100, 100], [200, 150]]), document.path([[100, 200], [150, 250]])];
 document.path([[300, 100], [500, 300]]);
-sweepGesture("Proportion", [[150, 125], [400, 200], [420, 200]]);
+sweep(function () { app.release(420, 200); }, function () {
+    app.tool("Selection");
+    document.select(selection);
+    app.tool("Proportion");
+    app.click(150, 125);
+    app.press(400, 200);
+    app.drag(420, 200);
+});

@@ -11,7 +11,10 @@ app.newDocument({});
 var layers = 2, plain = document.current;
 document.path([[100, 100], [244, 100]]);
 app.command("new layer");
-document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 48, "Anzr": "Plan"}'});
+var scaled = document.current;
+scaled.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 48, "Anzr": "Plan"}'});
+document.current = plain;
+document.current = scaled;
 
 expectReport([100, 300], [172, 300], {}, '48.000" at scale 1:48 ("Plan")');
 expectReport([100, 300], [316, 588], {shift: true}, '240.000" at scale 1:48 ("Plan")');

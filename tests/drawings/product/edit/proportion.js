@@ -78,6 +78,7 @@ resize([0, 1, 1], "OK", function (dialog) { dialog.control("0.00%"); });
 resize([1, 1, 0], "OK");
 expect(first.bounds, about(150, 50), "matched to a line");
 
+app.answer("OK");
 app.click(250, 275);
 app.click(20, 20);
 assert(/Artwork must be clicked/.test(lastAlert()), lastAlert());

@@ -73,14 +73,16 @@ var before = page();
     divide([120, 320], fill);
 });
 assert(/so many points/.test(lastAlert()), lastAlert());
-divide([20, 20], sections(2));
+app.answer("OK", "OK");
+app.click(20, 20);
 assert(/Artwork must be clicked/.test(lastAlert()), lastAlert());
 app.answer("Cancel");
 app.click(120, 320);
 assert(page() === before, "the page is as it was");
 
 // Increments are lengths in reality.
-app.command("new layer");
+app.tool("Selection");
+app.newDocument({});
 document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 48}'});
 path = line(400, 40);
 divide([120, 400], and(increments(864, "Beginning"), "Add anchor points"));

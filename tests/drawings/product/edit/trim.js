@@ -47,6 +47,7 @@ expectLine([316, 180], [460, 180]);
 
 document.path([[100, 300], [460, 300], [250, 330]], {closed: true});
 document.path([[500, 300]]);
+app.answer("OK");
 [[250, 300, /unclosed/], [500, 300, /two or more/], [20, 20, /Artwork must be clicked/]].forEach(function (row) {
     var before = page();
     trim(row[0], row[1]);
