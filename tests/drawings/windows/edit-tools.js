@@ -1,8 +1,10 @@
 // The dialogs of the edit tools.
 
+var titles = app.tools.map(function (tool) { return tool.title; });
+
 /** Opens the tool's dialog at a corner of the square, and cancels it after a look. */
 function open(tool, clicks, look) {
-    app.tool(tool);
+    app.tool(app.tools[titles.indexOf(tool)].title);
     app.answer(function (dialog) {
         look(dialog);
         dialog.close();

@@ -105,9 +105,7 @@ assert(!wave.valid && near(anchors(document.selected[0])[0], [560, 470]), "joine
 document.picture("curved.png");
 
 // Sizes are those in reality, and are checked before they are scaled.
-app.tool("Selection");
-app.newDocument({});
-document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 10}'});
+setLayerScale(10);
 path = square(400, 100, 100);
 corner("Chamfer", [450, 100], [500, 150], offsets(300, 0.5));
 expectAnchors(path, [[400, 100], [470, 100], [500, 100.1], [500, 200], [400, 200]], "at 1:10");
@@ -118,6 +116,7 @@ square(100, 100, 50);
 square(200, 100, 50);
 document.path([[100, 300], [200, 300], [200, 330], [180, 330], [180, 250]]);
 document.path([[300, 300], [400, 300], [350, 350]]);
+document.path([[100, 600], [200, 600], {x: 250, y: 700, "in": [200, 650]}]);
 document.text(300, 500, "Text");
 then(function () { draw("Horizontal Dimension - by Line", [350, 300], [320, 200]); });
 app.answer("OK");
@@ -131,6 +130,7 @@ corner("Chamfer", [125, 100], [125, 150], offsets(72, 72));
     ["Chamfer", [120, 300], [180, 260], /second distance is too large/],
     ["Chamfer", [120, 300], [180, 320], /cannot be created from the clicked/],
     ["Corner Profile", [350, 300], [375, 325], /straight 90/],
+    ["Corner Profile", [150, 600], [206.25, 631.25], /straight 90/],
     ["Fillet", [385, 200], [350, 300], /live dimensions/]
 ].forEach(function (row) {
     var before = page();

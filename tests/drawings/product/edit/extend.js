@@ -32,3 +32,22 @@ document.path([[100, 300], [200, 300], [150, 350]], {closed: true});
     assert(row[1].test(lastAlert()), lastAlert());
     assert(page() === before, "a refusal changes nothing");
 });
+
+// Text has no end to extend, and a dimension is not there for the tool.
+document.text(400, 300, "Text");
+var before = page(), alerts = app.shown.length;
+extend([405, 297], [316, 300]);
+assert(app.shown.length === alerts, "nothing is said about text");
+app.answer("OK");
+extend([60, 140], [316, 300]);
+assert(/Artwork must be clicked/.test(lastAlert()) && page() === before, lastAlert());
+
+// An upright end, clicked in the middle of its line, and a curved one, which gains a straight segment.
+app.newDocument({});
+document.path([[50, 400], [500, 400]]);
+document.path([[100, 100], [100, 200]]);
+extend([100, 150], [450, 400]);
+expectLine([100, 100], [100, 400]);
+var curve = document.path([{x: 200, y: 100, out: [250, 100]}, {x: 300, y: 200, "in": [275, 150]}]);
+extend([300, 200], [450, 400]);
+expect(curve.points.map(function (point) { return point.x; }), [200, 300, 400], "along the tangent");

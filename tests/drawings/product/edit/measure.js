@@ -16,8 +16,8 @@ scaled.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 4
 document.current = plain;
 document.current = scaled;
 
-expectReport([100, 300], [172, 300], {}, '48.000" at scale 1:48 ("Plan")');
-expectReport([100, 300], [316, 588], {shift: true}, '240.000" at scale 1:48 ("Plan")');
+expectReport([100, 300], [172, 300], {}, '48.000" at scale 1.0:48.0 ("Plan")');
+expectReport([100, 300], [316, 588], {shift: true}, '240.000" at scale 1.0:48.0 ("Plan")');
 // From an anchor it is the scale of that art.
 expectReport([101, 101], [243, 99], {}, '2.000" at scale 1:1');
 app.click(300, 300);

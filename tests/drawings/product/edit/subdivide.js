@@ -81,9 +81,7 @@ app.click(120, 320);
 assert(page() === before, "the page is as it was");
 
 // Increments are lengths in reality.
-app.tool("Selection");
-app.newDocument({});
-document.current.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 48}'});
+setLayerScale(48);
 path = line(400, 40);
 divide([120, 400], and(increments(864, "Beginning"), "Add anchor points"));
 expect(xs(path), [0, 18, 36, 40], "feet at 1:48");
@@ -92,8 +90,10 @@ expect(xs(path), [0, 18, 36, 40], "feet at 1:48");
 app.newDocument({});
 path = document.path([[100, 100], [388, 100], [388, 172]]);
 then(function () { draw("Vertical Dimension - by Line", [388, 136], [450, 136]); });
+then(function () { draw("Horizontal Dimension - by Line", [244, 100], [244, 50]); });
 divide([120, 100], sections(5));
-expectTexts([['1.000"', 450, 136]], "with more anchors");
+expectTexts([['1.000"', 450, 136], ['4.000"', 244, 50]], "with more anchors");
+then(function () { dimensions()[0].remove(); });
 divide([120, 100], and(sections(5), "Cut into separate paths"));
 then(function () { lines([388, 100], [388, 172])[0].move(0, 30); });
 expectTexts([['1.000"', 450, 166]], "on a piece that has moved");
