@@ -32,6 +32,12 @@ bool overlap(const Bezier& a, const Bezier& b) {
     return (a.startPoint() != a.endPoint() && runsOn(a, b)) || (b.startPoint() != b.endPoint() && runsOn(b, a));
 }
 
+/// Whether a neighbour of a piece of the old segment is a piece of it too.
+bool isDivided(const Bezier& old, const std::vector<Bezier>& segments, std::size_t piece) {
+    return (piece > 0 && overlap(old, segments[piece - 1])) ||
+           (piece + 1 < segments.size() && overlap(old, segments[piece + 1]));
+}
+
 /// The identifier of the path as measured art, which it becomes if it is none yet.
 long long link(const AIArtHandle& path, long long markupID) {
     DocumentData& data = *DocumentData::instance();
@@ -46,6 +52,12 @@ long long link(const AIArtHandle& path, long long markupID) {
     const long long id = source->idNum();
     linked.add(std::move(source));
     return id;
+}
+
+/// A dimension by line goes on measuring the whole of an edge that has got more anchors.
+void spanSegments(MarkupArt& markup) {
+    markup.markupData()->setByLineDimSpansSegments(true);
+    markup.saveMarkupData(false);
 }
 
 }  // namespace
@@ -106,6 +118,7 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
             least = away;
         }
     }
+    if (best) best->divided = isDivided(*click.segment, outlines.at(best->path), static_cast<std::size_t>(best->segment));
     return best;
 }
 
@@ -118,7 +131,8 @@ Measurements::Place Measurements::placeOn(const Click& click, AIArtHandle path, 
     constexpr double atAnchor = 0.001;
     const bool keepsT = std::min(same, 1 - same) < atAnchor || !overlap(old, segment);
     const double t = keepsT ? same : segment.cubic().nearestT(click.point);
-    return {path, static_cast<short>(index), t, segment.cubic().at(t), reversed || segment.sameAs(&old)};
+    const ArtboardPoint shift = segment.cubic().at(0.5) - old.cubic().at(0.5);
+    return {path, static_cast<short>(index), t, segment.cubic().at(t), reversed || segment.sameAs(&old), shift};
 }
 
 // Storing
@@ -127,9 +141,13 @@ void Measurements::relink() {
     if (clicks_.empty()) return;
     LinkedArt& linked = DocumentData::instance()->linkedArt();
     std::map<long long, bool> held;
+    std::map<long long, ArtboardPoint> shifts;
     for (const Click& click : clicks_) {
         relink(click);
         held.try_emplace(click.markupID, true).first->second &= click.found && click.found->holdsMarkup;
+        if (!click.found) continue;
+        shifts[click.markupID] = click.found->shift;
+        if (click.found->divided) spanSegments(*linked.markupArt()->at(click.markupID));
     }
     for (const auto& [id, isHeld] : held) {
         MarkupArt& markup = *linked.markupArt()->at(id);
@@ -137,7 +155,7 @@ void Measurements::relink() {
         // Records count from the start of a segment, and some segments run the other way now.
         ArtboardPoint end;
         const bool holds = isHeld && ends_.contains(id) && markup.fakeCursorPoint(end);
-        linked.postpone(id, holds ? ends_[id] - end : ArtboardPoint());
+        linked.postpone(id, holds ? ends_[id] + shifts[id] - end : ArtboardPoint());
     }
 }
 

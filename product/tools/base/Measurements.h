@@ -31,6 +31,10 @@ private:
         plugin::ArtboardPoint point;
         /// The segment is the old one, or runs the other way: its markup has to be held in its place.
         bool holdsMarkup;
+        /// How far the middle of the segment has moved; markup that is held goes along.
+        plugin::ArtboardPoint shift = {};
+        /// The path still draws the old segment, but in several.
+        bool divided = false;
     };
     struct Click {
         long long markupID;
