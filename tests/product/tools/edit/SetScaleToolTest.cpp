@@ -14,7 +14,7 @@ TEST_F(SetScaleToolTest, AnnouncesTheLengthBetweenAnchors) {
     Subscriptions subscriptions;
     events::scaleMeasured.subscribe(subscriptions, [&](double length) { lengths.push_back(length); });
     // The scale panel asks what the length stands for.
-    host.answer({"Cancel"});
+    host.answer("Cancel");
     inMessage([] { plugin::test::drawLines({{100, 100}, {130, 140}}); });
 
     host.chooseTool("Measure Scale");
