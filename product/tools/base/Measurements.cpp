@@ -118,7 +118,8 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
             least = away;
         }
     }
-    if (best) best->divided = isDivided(*click.segment, outlines.at(best->path), static_cast<std::size_t>(best->segment));
+    if (best)
+        best->divided = isDivided(*click.segment, outlines.at(best->path), static_cast<std::size_t>(best->segment));
     return best;
 }
 

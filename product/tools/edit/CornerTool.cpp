@@ -30,8 +30,9 @@ Outcome CornerTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const Art &first = *hits[0].art(), &second = *hits[1].art();
     const bool onOnePath = first.sameAs(&second);
     const Outline firstPath = outlineOf(first), secondPath = onOnePath ? Outline() : outlineOf(second);
-    const CornerCut cut = cutCorner(sideClick(firstPath, hits[0]), sideClick(onOnePath ? firstPath : secondPath, hits[1]),
-                                    shape().scaled(drawingScale(&first)));
+    const CornerCut cut =
+        cutCorner(sideClick(firstPath, hits[0]), sideClick(onOnePath ? firstPath : secondPath, hits[1]),
+                  shape().scaled(drawingScale(&first)));
     if (cut.refusal) return refuse(cut.refusal);
 
     if (onOnePath) {

@@ -25,8 +25,8 @@ const LayerData* measuredLayer(const DrawRequest& request) {
 }
 
 std::string report(double length, const Scale& scale, const DimensionStyle& style) {
-    const std::string distance = convertPointsAndFormatNumber(length / scale.scaler(), style.units(),
-                                                              FormattingDimType::length, style.upperUnitsAppendLabels());
+    const std::string distance = convertPointsAndFormatNumber(
+        length / scale.scaler(), style.units(), FormattingDimType::length, style.upperUnitsAppendLabels());
     std::string text = productText(scale.name().empty() ? "DistanceTool_DistanceOutputStrKey"
                                                         : "DistanceTool_DistanceNamedScaleOutputStrKey");
     text = utils::stringReplaceAll(text, "[[DV_DISTANCE]]", distance);

@@ -48,7 +48,8 @@ constexpr Radio<Cut> cuts[] = {
 /// Two short lines, across the path and along it, in a group of their own.
 void drawCrosshair(const PathDivision::Mark& mark, const Art& layerGroup, DocumentEdit& edit) {
     constexpr double reach = 5;
-    const Art& group = edit.add(std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, &layerGroup), DocumentEdit::unnoticed);
+    const Art& group =
+        edit.add(std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, &layerGroup), DocumentEdit::unnoticed);
     for (const Angle& direction : {mark.direction + Angle::Pi() / 2, mark.direction + Angle::Pi()})
         plugin::draw::line(mark.point.move(reach, direction), mark.point.move(-reach, direction), &group);
 }

@@ -60,7 +60,8 @@ Outcome TrimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 Outcome TrimTool::trim(const HitData& hit, DocumentEdit& edit) const {
     if (!hit.hit() || hit.art()->artType() != kPathArt) return nothingDrawn();
     const Art& path = *hit.art();
-    const PathArt::TrimPiece piece = path.path()->pieceToTrim(&hit, PathArt::TrimDirectionType::both, includeGuides, isMarkup);
+    const PathArt::TrimPiece piece =
+        path.path()->pieceToTrim(&hit, PathArt::TrimDirectionType::both, includeGuides, isMarkup);
     if (piece.result == PathArt::TrimClosedPath) return refuse("TrimToolNoClosedPathsKey");
     if (piece.result != PathArt::Edited) return refuse("TrimToolAtLeast2PointsInPathKey");
 

@@ -1,10 +1,8 @@
 // The dialogs of the edit tools.
 
-var titles = app.tools.map(function (tool) { return tool.title; });
-
 /** Opens the tool's dialog at a corner of the square, and cancels it after a look. */
 function open(tool, clicks, look) {
-    app.tool(app.tools[titles.indexOf(tool)].title);
+    app.tool(tool);
     app.answer(function (dialog) {
         look(dialog);
         dialog.close();
@@ -46,15 +44,23 @@ open("Path Divider", 1, function (dialog) {
     assert(!dialog.control([86, 38]).enabled && dialog.control([196, 68]).enabled, "increments have a length");
 });
 
-[3, 8, 9, 10].forEach(function (locale) {
-    app.set({locale: locale});
-    app.restart();
-    square();
+// Each language with the place of the next one in the popup of the preferences.
+var preferences = app.menu().map(function (item) { return /Preferences/.test(item.text); }).indexOf(true), faults = [];
+[["english", 3], ["japanese", 0], ["simplified", 1], ["traditional", 2]].forEach(function (round) {
     [["Fillet", 2], ["Chamfer", 2], ["Corner Profile", 2], ["Trim", 0], ["Path Divider", 1], ["Proportion", 2]]
         .forEach(function (row) {
+            var name = row[0] + " " + round[0];
             open(row[0], row[1], function (dialog) {
-                dialog.picture(row[0] + " " + locale + ".png");
-                dialog.checkLayout();
+                dialog.picture(name + ".png");
+                dialog.layoutFaults.forEach(function (fault) { faults.push(name + ": " + fault); });
             });
         });
+    app.answer(function (dialog) {
+        dialog.control([160, 18]).choose(round[1]);
+        dialog.control("OK").click();
+    });
+    app.menu(app.menu()[preferences].text);
+    app.restart();
+    square();
 });
+assert(faults.length === 0, faults.join("\n"));

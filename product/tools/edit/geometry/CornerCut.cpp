@@ -112,7 +112,8 @@ CornerCut cutTwoPaths(const SideClick& first, const SideClick& second, const Cor
 }  // namespace
 
 const char* refusalOfSizes(const CornerShape& shape) {
-    if (!(shape.first >= CornerShape::smallestSize)) return shape.type == CornerType::Fillet ? radiusTooSmall : firstTooSmall;
+    if (!(shape.first >= CornerShape::smallestSize))
+        return shape.type == CornerType::Fillet ? radiusTooSmall : firstTooSmall;
     if (!(shape.second >= CornerShape::smallestSize)) return secondTooSmall;
     const double notches = shape.notchCount() == 2 ? 2 * shape.notch : shape.notch;
     return notches <= shape.first && notches <= shape.second ? nullptr : notchTooBig;

@@ -51,7 +51,8 @@ SegPoints profile(const CornerShape& shape, const End& from, const End& to) {
     const int notches = shape.notchCount();
     const double notch = std::max(shape.notch, 0.0), taken = notches * notch;
     SegPoints points = profileHalf(from, to, notches > 0 ? notch : 0, shape.first - taken, isCove);
-    const SegPoints rest = plugin::reversed(profileHalf(to, from, notches > 1 ? notch : 0, shape.second - taken, isCove));
+    const SegPoints rest =
+        plugin::reversed(profileHalf(to, from, notches > 1 ? notch : 0, shape.second - taken, isCove));
     // Notches of the largest size leave no room for an arc.
     if (points.back().anchor.closeTo(rest.front().anchor, 1e-6))
         continueWith(points, rest);

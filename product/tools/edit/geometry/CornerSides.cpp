@@ -82,7 +82,8 @@ CornerSide sideTowards(const SideClick& click, const PathPlace& corner) {
     return {click.path, corner.index, corner.t, atStart || (pointsOn && !atEnd)};
 }
 
-std::optional<CornerSides> sidesNearest(const ArtboardPoint& point, const Meetings& meetings, const SideClick& first, const SideClick& second) {
+std::optional<CornerSides> sidesNearest(const ArtboardPoint& point, const Meetings& meetings, const SideClick& first,
+                                        const SideClick& second) {
     const auto nearest =
         std::ranges::min_element(meetings, {}, [&](const Meeting& meeting) { return meeting.point | point; });
     if (nearest == meetings.end()) return {};

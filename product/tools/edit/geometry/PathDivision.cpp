@@ -32,7 +32,9 @@ PathDivision::Result PathDivision::intoSections(long long count) {
 PathDivision::Result PathDivision::byIncrement(double increment, DivisionStartStyle start) {
     if (!(increment >= sameLength) || std::isinf(increment)) return Result::nothingToDo;
     const double rest = length_ - std::floor((length_ + sameLength) / increment) * increment;
-    const double first = start == DivisionStartStyle::beginning ? 0 : start == DivisionStartStyle::end ? rest : rest / 2;
+    const double first = start == DivisionStartStyle::beginning ? 0
+                         : start == DivisionStartStyle::end     ? rest
+                                                                : rest / 2;
     return divide(first < sameLength ? increment : first, increment);
 }
 

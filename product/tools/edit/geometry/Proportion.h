@@ -14,8 +14,8 @@ struct Proportion {
     /// How many times the second box is as wide and as high as the first; 0 where either has no extent.
     static Proportion between(const plugin::ArtboardRect& first, const plugin::ArtboardRect& second);
 
-    /// The factors that match the chosen sizes. If only one is chosen, `constrain` lets the other follow it. A direction
-    /// whose ratio is 0 stays as it is. Nothing when no direction is left.
+    /// The factors that match the chosen sizes. If only one is chosen, `constrain` lets the other follow it. A
+    /// direction whose ratio is 0 stays as it is. Nothing when no direction is left.
     std::optional<Proportion> matching(bool matchWidth, bool matchHeight, bool constrain) const;
 };
 

@@ -1,5 +1,4 @@
 #include "product/tools/edit/geometry/CornerCut.h"
-
 #include "tests/product/tools/edit/Outlines.h"
 
 #include <cmath>
@@ -27,7 +26,8 @@ void expectFillet(const Outline& cut, const Outline& first, const Outline& secon
     }
     for (std::size_t i = 1; i < cut.segmentCount(); ++i)
         EXPECT_LT(cut.curve(i - 1).tangentAngle(1).delta(cut.curve(i).tangentAngle(0)).asRadians(), 1e-6);
-    const ArtboardPoint left = before.endPoint().move(radius, before.normalAngle(1)), right = before.endPoint() * 2 - left;
+    const ArtboardPoint left = before.endPoint().move(radius, before.normalAngle(1)),
+                        right = before.endPoint() * 2 - left;
     const ArtboardPoint centre = (left | after.startPoint()) < (right | after.startPoint()) ? left : right;
     EXPECT_NEAR(centre | after.startPoint(), radius, 0.001);
     for (std::size_t i = 1; i + 1 < cut.segmentCount(); ++i)
@@ -54,8 +54,8 @@ TEST(CornerCut, AFilletTouchesCurvesOfAnySize) {
         const double size = i % 3 == 0 ? 6000 : 300, radius = 1 + i % 20;
         const auto near = [&](double x, double y) { return ArtboardPoint(x + bend(random), y + bend(random)) * size; };
         const Outline level = curve(near(-1, 0), near(-0.3, 0), near(0.3, 0), near(1, 0));
-        const Outline upright = i % 5 == 0 ? lines({near(0, -1), near(0, 1)})
-                                           : curve(near(0, -1), near(0, -0.3), near(0, 0.3), near(0, 1));
+        const Outline upright =
+            i % 5 == 0 ? lines({near(0, -1), near(0, 1)}) : curve(near(0, -1), near(0, -0.3), near(0, 0.3), near(0, 1));
         const SideClick first = on(level, 0, i % 2 ? 0.2 : 0.8), second = on(upright, 0, i / 2 % 2 ? 0.2 : 0.8);
         const Outline cut = cutCorner(first, second, {Fillet, radius, radius}).path;
         expectFillet(cut, level, upright, radius);
@@ -145,7 +145,8 @@ TEST(CornerCut, FindsEitherCornerOfTwoSegments) {
 
 TEST(CornerCut, Refuses) {
     const Outline stepped = lines({{0, 100}, {0, 10}, {0, 0}, {100, 0}}), far = lines({{200, -50}, {200, 50}});
-    const Outline arc = curve({300, 0}, {300, 50}, {350, 100}, {400, 100}), square = lines({{0, 0}, {9, 0}, {9, 9}}, true);
+    const Outline arc = curve({300, 0}, {300, 50}, {350, 100}, {400, 100}),
+                  square = lines({{0, 0}, {9, 0}, {9, 9}}, true);
     EXPECT_STREQ(cutCorner(on(stepped, 1), on(stepped, 2), {Chamfer, 11, 11}).refusal, firstTooBig);
     EXPECT_STREQ(cutCorner(on(stepped, 2), on(stepped, 1), {Fillet, 11, 11}).refusal, secondTooBig);
     EXPECT_STREQ(cutCorner(on(stepped, 0), on(stepped, 1), {Chamfer, 5, 5}).refusal, noCorner);

@@ -1,5 +1,4 @@
 #include "product/tools/edit/geometry/PathDivision.h"
-
 #include "tests/product/tools/edit/Outlines.h"
 
 #include <cmath>
@@ -11,7 +10,8 @@ using enum DivisionStartStyle;
 using Result = PathDivision::Result;
 
 TEST(PathDivision, SectionsAreEqualAndKeepTheShape) {
-    Outline drop = curve({0, 0}, {200, 100}, {-200, 100}, {0, 0}), mixed = lines({{0, 0}, {60, 0}, {60, 0}, {90, 70}}, true);
+    Outline drop = curve({0, 0}, {200, 100}, {-200, 100}, {0, 0}),
+            mixed = lines({{0, 0}, {60, 0}, {60, 0}, {90, 70}}, true);
     drop = Outline::loop(drop.points);
     mixed.points[3].out = {20, 140};
     const Outline shapes[] = {lines({{0, 0}, {50, 0}, {50, 250}}), lines({{0, 0}, {72, 0}, {72, 72}, {0, 72}}, true),
@@ -24,7 +24,8 @@ TEST(PathDivision, SectionsAreEqualAndKeepTheShape) {
             const double length = lengthOf(shape);
             const std::vector<Outline> pieces = division.pieces();
             ASSERT_EQ(pieces.size(), count);
-            for (const Outline& piece : pieces) EXPECT_NEAR(lengthOf(piece), length / static_cast<double>(count), 0.005);
+            for (const Outline& piece : pieces)
+                EXPECT_NEAR(lengthOf(piece), length / static_cast<double>(count), 0.005);
 
             const Outline whole = division.whole();
             EXPECT_EQ(whole.closed, shape.closed);
