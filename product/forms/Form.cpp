@@ -175,7 +175,12 @@ PopupRow<std::string>& Form::chooseEntryID(PopupMenu& menu, Bound<std::string> b
 Form::Alternatives<PopupMenu> Form::makePopup(const Place& place, Entries entries) {
     PopupMenu& menu = keep(makeAt<PopupMenu>(place.spot(), std::move(entries)));
     const auto read = [&menu] { return hasChoice(menu) ? std::optional(menu.currentIndex()) : std::nullopt; };
-    return {menu, {&menu}, {read, [&menu](std::optional<int> position) { showPosition(menu, position); }}};
+    const auto write = [&menu](std::optional<int> position) {
+        showPosition(menu, position);
+        // A value that none of the choices has is not shown as the first of them.
+        if (position && !menu.entryAt(*position)) menu.setText({});
+    };
+    return {menu, {&menu}, {read, write}};
 }
 
 Form::Alternatives<RadioButton> Form::makeRadios(const std::vector<Place>& places, bool bordered) {

@@ -49,16 +49,6 @@ void unlink(const MarkupArt& markup) {
         if (SourceArt* source = click->sourceArt()) source->removeMarkupArtID(markup.markupData()->idNum());
 }
 
-/// The markup stays as it is from now on.
-void release(MarkupArt& markup) {
-    unlink(markup);
-    for (const auto& click : markup.sourceArtData())
-        if (click->sourceArt()) click->delink();
-    markup.saveSourceArtData();
-    markup.markupData()->setLive(false);
-    saveAsItStands(markup);
-}
-
 /// Markup that measures no art stands where the user has put it.
 void takeNewPlace(MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
@@ -137,6 +127,15 @@ void saveAsItStands(MarkupArt& markup) {
     markup.markupData()->setOriginalBounds(markup.noStrokeBounds());
     markup.markupData()->setOriginalArea(markup.area());
     markup.saveMarkupData(false);
+}
+
+void detach(MarkupArt& markup) {
+    unlink(markup);
+    for (const auto& click : markup.sourceArtData())
+        if (click->sourceArt()) click->delink();
+    markup.saveSourceArtData();
+    markup.markupData()->setLive(false);
+    saveAsItStands(markup);
 }
 
 void removeMarkup(DocumentData& data, long long markupID) {
@@ -243,7 +242,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
     if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork) || watch.failed()) return postpone();
     if (!follows) {
-        release(markup);
+        detach(markup);
         return true;
     }
     const bool free = markup.isOutInSpace();

@@ -77,6 +77,8 @@ bool measuresLostArt(const MarkupArt& markup);
 void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt);
 /// Stores the markup's own record, with the box that later edits are told by.
 void saveAsItStands(MarkupArt& markup);
+/// Cuts its links: the markup stays as it is from now on.
+void detach(MarkupArt& markup);
 /// Deletes a markup with its links, and what measures it.
 void removeMarkup(DocumentData& data, long long markupID);
 

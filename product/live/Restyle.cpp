@@ -104,6 +104,17 @@ void updateSelectedLabels(const LabelStyle& style, const LabelStyleMap& marked) 
     });
 }
 
+void detachSelectedMarkup(MarkupFamily family) {
+    DocumentData* data = DocumentData::instance();
+    if (!data) return;
+    const LinkedArtScope loaded(data->linkedArt());
+    for (const auto& [id, markup] : *data->allMarkupArt()) {
+        const MarkupData& record = *markup->markupData();
+        const bool ofFamily = family == MarkupFamily::label ? record.isLabelType() : record.isDimensionType();
+        if (ofFamily && markup->selected()) detach(*markup);
+    }
+}
+
 void updateArtForLayer(const plugin::Layer* layer) { updateArtForLayers({layer}); }
 
 void updateArtForLayers(const std::vector<const plugin::Layer*>& layers) {

@@ -16,11 +16,15 @@ class DimensionStyleMap;
 class LabelStyle;
 class LabelStyleMap;
 class MarkupArt;
+enum class MarkupFamily;
 
 // These write the marked attributes into the selected live markup of their family, which stays selected. A format of
 // letters or numbers takes one from the document for each click.
 void updateSelectedDims(const DimensionStyle&, const DimensionStyleMap& marked);
 void updateSelectedLabels(const LabelStyle&, const LabelStyleMap& marked);
+
+/// The selected markup of the family stays as it is from now on: it follows neither its art nor the panels.
+void detachSelectedMarkup(MarkupFamily);
 
 /// Shows all markup to the function, in the order of the identifiers. It answers whether it has changed the markup's
 /// own record; those are stored, and then drawn again in one pass.

@@ -14,6 +14,8 @@
 #include "product/settings/views/AxoView.h"
 #include "product/units/Scale.h"
 
+#include <algorithm>
+#include <cstdint>
 #include <limits>
 #include <tuple>
 
@@ -51,7 +53,9 @@ struct Entry {
         } else if constexpr (std::is_same_v<T, double>) {
             return in.setDoubleEntry(key, value);
         } else {
-            return in.setIntEntry(key, value);
+            // The host keeps 32 bits. A counter stops at their end rather than start again below zero.
+            constexpr std::numeric_limits<std::int32_t> range;
+            return in.setIntEntry(key, std::clamp<long long>(value, range.min(), range.max()));
         }
     }
     bool create(IllustratorDictionary& in) const { return set(in, initial); }

@@ -46,31 +46,35 @@ struct CommonStyle {
 };
 
 template <class Panel, class Style>
+void takeOver(const CommonStyle<Style>& selected, Panel& panel) {
+    panel.setStyledArtSelected(selected.style.has_value());
+    if (selected.style && userPrefs().aiStylePanelUpdating())
+        panel.updateFromStyle(&*selected.style, &selected.common, /*copy=*/true, /*refresh=*/false);
+}
+
+template <class Panel, class Style>
 void show(const CommonStyle<Style>& selected, Panel& panel) {
-    if (!selected.style) {
-        panel.syncWidgetsWithSettings();
-        return panel.setStyledArtSelected(false);
-    }
-    const bool forNewMarkup = userPrefs().aiStylePanelUpdating();
-    panel.setStyledArtSelected(true);
-    panel.updateFromStyle(&*selected.style, &selected.common, forNewMarkup, true);
+    if (!selected.style) return panel.syncWidgetsWithSettings();
+    panel.updateFromStyle(&*selected.style, &selected.common, /*copy=*/false, /*refresh=*/true);
 }
 
 /// Labels have a single value, which dimensions show above the other.
-void showUnits(CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels, DovunitsPanel& panel) {
+void showUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels,
+               DovunitsPanel& panel) {
     panel.setStyledArtSelected(dimensions.style || labels.style);
+    DimensionStyleMap common = dimensions.common;
     if (dimensions.style && labels.style) {
-        UnitsStyleMap& both = dimensions.common.units;
+        UnitsStyleMap& both = common.units;
         for (const auto flag : {&UnitsStyleMap::units, &UnitsStyleMap::unitLength, &UnitsStyleMap::valueFormat,
                                 &UnitsStyleMap::precision})
             both.*flag &= labels.common.units.*flag;
         keepCommon(*dimensions.style->units(), *labels.style->units(), both);
     }
-    if (dimensions.style) return panel.updateDimensionUnitsSupportWidgets(&*dimensions.style, &dimensions.common);
+    if (dimensions.style) return panel.updateDimensionUnitsSupportWidgets(&*dimensions.style, &common);
     if (labels.style)
         return panel.updateDimensionUnitsPopupWidgets(labels.style->units(), &labels.common.units, nullptr, nullptr);
     panel.updateDimensionUnitsSupportWidgets(&currentDimensionStyle(), nullptr);
-    panel.syncWidgetsWithSettings();
+    panel.updateFromSettings(panel.settings(), nullptr, /*copy=*/false, /*refresh=*/true);
 }
 
 }  // namespace
@@ -86,9 +90,12 @@ void updateStyledPanelsFromArt() {
         if (record->isLabelType()) labels.add(*record->labelStyle());
     }
     if (watch.failed()) return;
+    takeOver(dimensions, *panels().dimensions);
+    takeOver(labels, *panels().labels);
+    // Units that follow the selection fill the other panels' fields, so these show what is mixed afterwards.
+    showUnits(dimensions, labels, *panels().units);
     show(dimensions, *panels().dimensions);
     show(labels, *panels().labels);
-    showUnits(dimensions, labels, *panels().units);
 }
 
 }  // namespace kel::dv

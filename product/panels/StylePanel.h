@@ -1,7 +1,10 @@
 #pragma once
 
 #include "product/panels/SettingsPanel.h"
-#include "product/styles/MarkupStyle.h"
+#include "product/panels/StyleEditor.h"
+#include "product/panels/StyleRows.h"
+
+#include <utility>
 
 namespace kel::dv {
 
@@ -16,15 +19,24 @@ public:
     void updateFromStyle(const Style* style, const Mask* marked, bool copy, bool refresh) {
         if (!style) return;
         if (copy) marked ? plugin::copyMarked(*style, currentStyle(), *marked) : this->settings()->setStyle(style);
-        if (refresh) shownStyle_.show(this->form_, *style, marked);
+        if (refresh) editor_.show(this->form_, *style, marked);
+    }
+    void updateFromSettings(const Settings* other, const Mask* marked, bool copy, bool refresh) {
+        if (other) updateFromStyle(other->style(), marked, copy, refresh);
     }
 
-    bool styledArtSelected() const { return styledArtSelected_; }
-    void setStyledArtSelected(bool selected) { styledArtSelected_ = selected; }
+    bool styledArtSelected() const { return editor_.styledArtSelected(); }
+    void setStyledArtSelected(bool selected) { editor_.setStyledArtSelected(selected); }
+
+    void displayFormatDialog() { sharedRows_.displayFormatDialog(); }
+    void getControlBarWidgets(ControlBarWidgets& bar) override { sharedRows_.getControlBarWidgets(bar); }
 
 protected:
-    StylePanel(Settings& settings, plugin::MenuItem* item, const PanelWindow& window, MarkupFamily family)
-        : SettingsPanel<Settings>(settings, item, window) {
+    StylePanel(Settings& settings, plugin::MenuItem* item, const PanelWindow& window, MarkupFamily family,
+               typename StyleEditor<Style>::Push push)
+        : SettingsPanel<Settings>(settings, item, window),
+          sharedRows_(this->form_, family),
+          editor_(currentStyle(), std::move(push)) {
         events::currentStyleChanged.subscribe(this->subscriptions_, [this, family](MarkupFamily changed) {
             if (changed == family) this->syncWidgetsWithSettings();
         });
@@ -35,29 +47,29 @@ protected:
 
     Style& currentStyle() const { return *this->settings()->style(); }
 
-    /// `attribute(Style::witnessGapMember)`. An edit goes first to the selected markup, which takes that attribute and
-    /// no other, and then to the current style.
+    /// `attribute(Style::witnessGapMember)`
     template <class Member>
     auto attribute(Member member) {
-        auto edited = shownStyle_.bind(member);
-        edited.set = [this](const typename Member::Value& value) {
-            if (styledArtSelected_) {
-                Style changed(currentStyle());
-                Member::set(changed, value);
-                Mask only;
-                Member::flag(only) = true;
-                updateSelected(changed, only);
-            }
-            Member::set(currentStyle(), value);
-        };
-        return edited;
+        return editor_.attribute(member);
     }
-    /// Gives the marked attributes to the selected markup of the panel's family.
-    virtual void updateSelected(const Style&, const Mask&) {}
+
+    void addTerminatorSection() {
+        const auto of = [this](auto member) {
+            return editor_.attribute(plugin::within(Style::terminatorMember, member));
+        };
+        sharedRows_.addTerminatorSection({.type = of(TerminatorStyle::termTypeMember),
+                                          .weight = of(TerminatorStyle::weightMember),
+                                          .length = of(TerminatorStyle::lengthMember),
+                                          .angle = of(TerminatorStyle::angleMember)});
+    }
+    void addTextSection(double top) {
+        sharedRows_.addTextSection(top, attribute(FontFaceMember()), attribute(FontSizeMember()));
+    }
+
+    StyleRows sharedRows_;
 
 private:
-    ShownRecord<Style> shownStyle_{currentStyle()};
-    bool styledArtSelected_ = false;
+    StyleEditor<Style> editor_;
 };
 
 }  // namespace kel::dv

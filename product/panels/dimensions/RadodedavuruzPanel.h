@@ -5,13 +5,19 @@
 
 namespace kel::dv {
 
-/// The dimensions panel.
+/// The dimensions panel: it sets how new dimensions look, and those that are selected.
 class RadodedavuruzPanel : public StylePanel<RadodedavuruzSettings, DimensionStyle> {
 public:
-    explicit RadodedavuruzPanel(plugin::MenuItem* item)
-        : StylePanel(*userSettings().dimensions, item,
-                     {.name = "Radodedavuruz", .height = byLanguage(610, 610, 629), .iconID = 21000},
-                     MarkupFamily::dimension) {}
+    explicit RadodedavuruzPanel(plugin::MenuItem*);
+
+    void __populate() override;
+
+private:
+    void addGeneralSection();
+    void addTerminatorDirection();
+    void addTextPlacement();
+    void addLineSections();
+    void addDiameterAndChainSections();
 };
 
 }  // namespace kel::dv

@@ -5,14 +5,22 @@
 
 namespace kel::dv {
 
+/// Sets how new labels look, and those that are selected.
 class DovlabelsPanel : public StylePanel<DovlabelsSettings, LabelStyle> {
 public:
-    explicit DovlabelsPanel(plugin::MenuItem* item)
-        : StylePanel(*userSettings().labels, item, {.name = "Dovlabels", .height = 500, .iconID = 23000},
-                     MarkupFamily::label) {}
+    explicit DovlabelsPanel(plugin::MenuItem*);
 
-    /// Whether a leader with a shoulder can be chosen.
-    void setStraightExtRadioEnabled(bool /*enabled*/) {}
+    void __populate() override;
+    /// Whether a leader with a shoulder can be chosen. Meanwhile a straight one stands in for it in the current style.
+    void setStraightExtRadioEnabled(bool enabled);
+
+private:
+    void addLeaderSection();
+    void addShapeSection();
+    void replaceLeader(LabelStyle::Leader);
+
+    RadioRow<LabelStyle::Leader>* leader_ = nullptr;
+    bool shoulderWithheld_ = false;
 };
 
 }  // namespace kel::dv

@@ -6,9 +6,18 @@
 
 namespace kel::dv {
 
+class DovunitsSettingsMap : public plugin::ChangeMask {
+public:
+    bool unitsLanguage = false, allNonDimensionUnitsFollowDimensionUnits = false;
+    UnitsStyleMap input, ruler, panels;
+    bool inputAppendLabels = false, rulerAppendLabels = false, panelsAppendLabels = false;
+};
+
 /// Of the units panel: how lengths are shown and typed everywhere but in dimensions.
 class DovunitsSettings : public PanelSettings<DovunitsSettings> {
 public:
+    using Mask = DovunitsSettingsMap;
+
     using PanelSettings::PanelSettings;
     DovunitsSettings(const DovunitsSettings& other) : PanelSettings(other.versionString()) { copyMembers(other); }
 
@@ -19,17 +28,17 @@ public:
     /// English for a language that the product does not have.
     void setUnitsLanguage(ai::Locale::ID language) { __setUnitsLanguageEntryKey(languageEntryKey(language)); }
 
-    KEL_MEMBER(bool, allNonDimensionUnitsFollowDimensionUnits, setAllNonDimensionUnitsFollowDimensionUnits,
-               "AllNonDimUnitsFollowDimUnits", true);
+    KEL_MARKED_MEMBER(bool, allNonDimensionUnitsFollowDimensionUnits, setAllNonDimensionUnitsFollowDimensionUnits,
+                      "AllNonDimUnitsFollowDimUnits", true);
     /// Of what is typed in the dialogs of tools.
-    KEL_NESTED(UnitsStyle, input, "InputUnits", UnitsStyle::inches);
-    KEL_MEMBER(bool, inputAppendLabels, setInputAppendLabels, "InputAppendLabels", true);
+    KEL_NESTED(UnitsStyle, input, "InputUnits", UnitsStyle::inches, plugin::mark(&Mask::input));
+    KEL_MARKED_MEMBER(bool, inputAppendLabels, setInputAppendLabels, "InputAppendLabels", true);
     /// Of the scaled rulers, the ruler cursor and the grid.
-    KEL_NESTED(UnitsStyle, ruler, "RulerUnits", UnitsStyle::inches);
-    KEL_MEMBER(bool, rulerAppendLabels, setRulerAppendLabels, "RulerAppendLabels", true);
+    KEL_NESTED(UnitsStyle, ruler, "RulerUnits", UnitsStyle::inches, plugin::mark(&Mask::ruler));
+    KEL_MARKED_MEMBER(bool, rulerAppendLabels, setRulerAppendLabels, "RulerAppendLabels", true);
     /// Of the fields of all panels.
-    KEL_NESTED(UnitsStyle, panels, "PanelsUnits", UnitsStyle::inches);
-    KEL_MEMBER(bool, panelsAppendLabels, setPanelsAppendLabels, "PanelsAppendLabels", true);
+    KEL_NESTED(UnitsStyle, panels, "PanelsUnits", UnitsStyle::inches, plugin::mark(&Mask::panels));
+    KEL_MARKED_MEMBER(bool, panelsAppendLabels, setPanelsAppendLabels, "PanelsAppendLabels", true);
 
 private:
     static std::string productLanguageKey();

@@ -1,0 +1,96 @@
+#include "product/panels/units/UnitsRows.h"
+
+#include "framework/ui/entries/PopupMenu.h"
+#include "framework/ui/widgets/Label.h"
+#include "product/forms/Lists.h"
+
+#include <optional>
+#include <utility>
+
+namespace kel::dv {
+
+namespace {
+
+constexpr double rowHeight = 24;
+
+bool isFractional(const UnitsStyle& units) { return units.valueFormat() == ValueFormatType::fractional; }
+
+plugin::Entries precisions(bool fractions) {
+    return fractions ? fractionalPrecisionListData() : decimalPrecisionListData();
+}
+
+/// A value that the list does not have selects nothing.
+void showEntry(PopupRow<std::string>& row, const std::string& entryID, bool common = true) {
+    row.show(common ? std::optional(entryID) : std::nullopt);
+    if (common && !row.widget().hasEntry(entryID)) row.widget().setText({});
+}
+
+}  // namespace
+
+UnitsStyleMap UnitsRows::unitMask() {
+    UnitsStyleMap marked;
+    marked.units = marked.unitLength = marked.valueFormat = true;
+    return marked;
+}
+
+UnitsRows::UnitsRows(Form& form, double top, UnitsStyle& own, Edit edit)
+    : own_(own),
+      edit_(std::move(edit)),
+      listsFractions_(isFractional(own)),
+      unit_(form.popup({38, top, 120}, unitsListData())),
+      precision_(form.popup({56, top + rowHeight, 102}, precisions(listsFractions_))) {
+    unit_.caption({"Dovunits_UnitsLabelStrKey", {2, top, 34}}).then([this] { unitChosen(); });
+    precision_.caption({"Dovunits_PrecisionLabelStrKey", {2, top + rowHeight, 52}}).then([this] { precisionChosen(); });
+    showOwn();
+}
+
+void UnitsRows::show(const UnitsStyle& units, const UnitsStyleMap* marked) {
+    showEntry(unit_, entryKeyForUnits(&units), !marked || (marked->units && marked->unitLength && marked->valueFormat));
+    showEntry(precision_, entryKeyForPrecision(units.precision()), !marked || marked->precision);
+}
+
+void UnitsRows::showOwn() {
+    showEntry(unit_, entryKeyForUnits(&own_));
+    showOwnPrecision();
+}
+
+void UnitsRows::showOwnPrecision() {
+    if (std::exchange(listsFractions_, isFractional(own_)) != isFractional(own_))
+        precision_.widget().setEntries(precisions(listsFractions_));
+    showEntry(precision_, entryKeyForPrecision(own_.precision()));
+}
+
+void UnitsRows::listUnits() {
+    unit_.widget().setEntries(unitsListData());
+    showEntry(unit_, entryKeyForUnits(&own_));
+}
+
+bool UnitsRows::follow(const UnitsStyle& other) {
+    if (sameMembers(own_, other)) return false;
+    UnitsStyleMap all;
+    markAll(other, all);
+    copyMarked(other, own_, all);
+    showOwn();
+    return true;
+}
+
+void UnitsRows::setEnabled(bool enabled) {
+    for (PopupRow<std::string>* row : {&unit_, &precision_}) {
+        row->setEnabled(enabled);
+        row->captionLabel()->setEnabled(enabled);
+    }
+}
+
+void UnitsRows::unitChosen() {
+    edit_(*unit_.widget().currentEntry<UnitsStyle*>()->userData(), unitMask());
+    showOwnPrecision();
+}
+
+void UnitsRows::precisionChosen() {
+    const PrecisionType chosen = precision_.widget().currentEntry<PrecisionType>()->userData();
+    UnitsStyleMap marked;
+    marked.precision = true;
+    edit_(UnitsStyle(own_.units(), own_.unitLength(), own_.valueFormat(), chosen, own_.versionString()), marked);
+}
+
+}  // namespace kel::dv
