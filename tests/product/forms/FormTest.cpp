@@ -36,8 +36,9 @@ constexpr Radio<Style::Format> formats[] = {{Style::Format::measurement, {"OKBtn
 /// Notes what it is to give to the selection.
 struct SmallStylePanel : StylePanel<RadodedavuruzSettings, Style> {
     SmallStylePanel()
-        : StylePanel(*userSettings().dimensions, nullptr, {"Radodedavuruz", 100, 21000}, MarkupFamily::dimension) {}
-    void updateSelected(const Style& style, const Mask& marked) override {
+        : StylePanel(*userSettings().dimensions, nullptr, {"Radodedavuruz", 100, 21000}, MarkupFamily::dimension,
+                     [this](const Style& style, const Mask& marked) { updateSelected(style, marked); }) {}
+    void updateSelected(const Style& style, const Mask& marked) {
         pushed.push_back(style.terminator()->length());
         Style unmarked(currentStyle());
         plugin::copyMarked(style, unmarked, marked);
