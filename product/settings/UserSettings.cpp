@@ -42,6 +42,9 @@ UserSettings::~UserSettings() = default;
 UserSettings& UserSettings::operator=(UserSettings&&) noexcept = default;
 
 void UserSettings::loadRecords(plugin::Preferences& preferences) {
+    // The records write to their nodes directly, so a member of another kind would never give way to them.
+    json::Node& all = *preferences.dataNode();
+    if (!preferences.get<plugin::PersistentDictionary>("Panels")) all.removeMember(all.member("Panels").get());
     const auto section = preferences.getOrCreateDictPref("Panels", nullptr);
     json::Node& panels = *section->dataNode();
     // The units come first: the others format numbers by them.

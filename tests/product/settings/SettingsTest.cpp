@@ -87,6 +87,17 @@ IN_HOST(SettingsTest, LeaveStoredValuesThatAreNoRecords) {
 
 struct PanelsTest : ProductTest {};
 
+IN_HOST(PanelsTest, ReplaceASectionThatIsNoObject) {
+    for (const std::string stored : {"5", "[1]", "null", "\"x\""}) {
+        plugin::Preferences preferences(json::parse("{\"Panels\": " + stored + "}"));
+        UserSettings first, second;
+        first.loadRecords(preferences);
+        first.dimensions->style()->setLineWeight(3);
+        second.loadRecords(preferences);
+        EXPECT_EQ(second.dimensions->style()->lineWeight(), 3) << stored;
+    }
+}
+
 /// The stored format: all versions share the preferences.
 TEST_F(PanelsTest, StoreTheirSettings) {
     const std::pair<std::string, std::string> records[] = {
