@@ -97,6 +97,7 @@ DovscalePanel::DovscalePanel(plugin::MenuItem* item)
     for (auto* event : {&events::documentOpened, &events::documentChanged, &events::layersChanged})
         event->subscribe(subscriptions_, [this] { updateLayersAndScalesLists(); });
     events::documentClosed.subscribe(subscriptions_, [this] { clearLayersAndScalesLists(); });
+    events::scaleMeasured.subscribe(subscriptions_, [this](double length) { displayCustomScaleDialogForTool(length); });
 }
 
 DovscalePanel::~DovscalePanel() = default;

@@ -90,3 +90,17 @@ inDialog(panel.edit, function (fields) { fields.to.type("1"); });
 expectValues(['48.000"'], "the document's own scale edited");
 app.newDocument({});
 expect(custom(), ["1:2.5"], "in another document");
+
+// With feet and inches as the units for input, a measured length is offered in inches.
+var presets = listPanel("Zorirorevora");
+presets.list.choose("Basic Architecture");
+app.answer("OK");
+presets.apply.click();
+app.answer(function (dialog) {
+    var fields = parts(dialog);
+    expect([dialog.title, fields.from.text, fields.fromUnit.text.trim(), fields.to.text], ["Measure Scale", "2.000", "in", "1.000"], "measured");
+    fields.to.type("5' 3\"");
+    dialog.control("OK").click();
+});
+draw("Measure Scale", [100, 100], [244, 100]);
+expect(panel.list.text, "2.000 in = 63 in", "the measured scale");
