@@ -3,6 +3,7 @@
 #include "product/tools/axonometric/dimensions/AxoLinearDimTools.h"
 #include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
 #include "product/tools/base/ClickDragTool.h"
+#include "product/tools/base/ToolGroup.h"
 #include "product/tools/dimensions/AngleDimTool.h"
 #include "product/tools/dimensions/UniversalDimTool.h"
 #include "product/tools/dimensions/curves/BezCurveRadiusTool.h"
@@ -49,7 +50,9 @@
 #include "product/tools/walls/WallRemoveTool.h"
 #include "product/tools/walls/WindowInsertionTool.h"
 
+#include <algorithm>
 #include <string>
+#include <string_view>
 
 namespace kel::dv {
 
@@ -167,6 +170,9 @@ constexpr Row palette[] = {
     {8, "TableTool", 18350, 10, Use::markUp, make<TableTool>},
 };
 
+/// Tools belong to the group of their toolset, except for these.
+constexpr std::string_view withoutGroup[] = {"AxoLineTool", "BezCurveTangentTool", "UniversalDimTool"};
+
 }  // namespace
 
 void createTools() {
@@ -177,6 +183,7 @@ void createTools() {
         current = row.toolset;
         const auto icon = [&row](int step) { return static_cast<short>(row.icon + step * row.iconStep); };
         Tool* tool = row.make({group, toolset, row.name, icon(0), icon(1), icon(2), row.use});
+        setToolGroup(*tool, std::ranges::count(withoutGroup, row.name) ? ToolGroup::none : ToolGroup(row.toolset));
         if (toolset == kNoTool) toolset = tool->number();
         if (group == kNoTool) group = toolset;
     }

@@ -45,6 +45,8 @@ public:
     plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;
     /// The size that the art would have, without its stroke, if it were flattened.
     plugin::Size flatSize() const;
+    /// The matrix that flattens art that is `actuallyAxoArt`. Nothing when the projection left no area.
+    std::optional<plugin::TransformMatrix> wayBack() const;
 
 private:
     bool hasProjectedMembers() const;
@@ -54,8 +56,6 @@ private:
     /// The corner of a box that stays in its place; none for art on no face.
     std::optional<plugin::ArtboardPoint> anchor(const plugin::ArtboardRect& box) const;
     plugin::TransformMatrix projection() const;
-    /// Nothing when the projection left no area.
-    std::optional<plugin::TransformMatrix> wayBack() const;
 
     mutable std::unique_ptr<AxoData> data_;
     /// Whether the data is new because the host failed to tell the record. It never replaces one.

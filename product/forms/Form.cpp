@@ -15,6 +15,7 @@
 #include "framework/ui/widgets/TextField.h"
 #include "framework/ui/widgets/TextView.h"
 #include "product/forms/ControlBarWidgets.h"
+#include "product/forms/WidgetEvents.h"
 
 #include <utility>
 
@@ -80,14 +81,7 @@ void Form::adopt(Owned<Widget> widget) {
     widgets_.push_back(std::move(widget));
 }
 
-void Form::listen(Widget& widget, const Action& action) {
-    if (auto* chooser = dynamic_cast<ValueChangedWidget*>(&widget))
-        chooser->setValueChangedCallback(utils::callback(action));
-    else if (auto* knob = dynamic_cast<ValueChangingWidget*>(&widget))
-        knob->setValueChangingCallback(utils::callback(action));
-    else if (auto* button = dynamic_cast<ClickWidget*>(&widget))
-        button->setClickCallback(utils::callback(action));
-}
+void Form::listen(Widget& widget, const Action& action) { dv::listen(widget, action); }
 
 // Rows with a value
 

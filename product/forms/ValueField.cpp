@@ -75,8 +75,11 @@ double ValueField::limited(double value) const { return std::clamp(value, least_
 void ValueField::editEnded(bool storesAtOnce) {
     const auto* field = dynamic_cast<const plugin::TextField*>(&widget());
     const bool byReturn = field && field->lastCharTyped() == "\n";
-    if (const std::string typed = widget().text(); typed != written_) take(typed, storesAtOnce);
-    if (!byReturn || !onReturn_) return;
+    const std::string typed = widget().text();
+    // Return acts neither on the value from before an unreadable text, nor on the one that replaces it.
+    const bool readable = typed == written_ || quantity_.unreadableAs(std::nullopt).read(typed);
+    if (typed != written_) take(typed, storesAtOnce);
+    if (!byReturn || !onReturn_ || !readable) return;
     onReturn_();
     widget().blur();
 }

@@ -4,20 +4,39 @@
 #include "product/panels/SettingsPanel.h"
 #include "product/settings/panels/DovcontrolSettings.h"
 
+#include <cstddef>
+#include <memory>
+
 namespace kel::dv {
 
+/// Shows what belongs to the current tool in one row: copies of the widgets of its panel, then copies of lines of the
+/// read-out. Using a copy is using the panel's own widget.
 class DovcontrolControlBar : public SettingsPanel<DovcontrolSettings, plugin::ControlBar> {
 public:
-    explicit DovcontrolControlBar(plugin::MenuItem* item)
-        : SettingsPanel(*userSettings().controlBar, item, "Dovcontrol", plugin::Rect(200, 200, 1200, typicalHeight),
-                        1200.0, 100000.0) {
-        events::toolSelected.subscribe(subscriptions_, [this] { repopulate(); });
-        events::toolDeselected.subscribe(subscriptions_, [this] { depopulate(); });
-    }
+    explicit DovcontrolControlBar(plugin::MenuItem*);
+    ~DovcontrolControlBar() override;
 
-    /// Shows the widgets of the current tool.
-    void repopulate() {}
-    void depopulate() {}
+    void show() override;
+    void hide() override;
+
+    /// Does nothing while a copy hands its value over.
+    void repopulate();
+    void depopulate();
+
+    /// Whether the current tool has read-outs here.
+    bool hasTrackableWidgets() const;
+    void updateTrackerWidgets();
+
+private:
+    void layOut();
+    /// Has each use of the copy handed over to the source.
+    void connect(plugin::Widget& source, plugin::Widget& copy);
+
+    /// Null while the bar is empty.
+    std::unique_ptr<ControlBarWidgets> widgets_;
+    /// The pairs from this one on belong to the tracker.
+    std::size_t firstReadout_ = 0;
+    bool busy_ = false;
 };
 
 }  // namespace kel::dv

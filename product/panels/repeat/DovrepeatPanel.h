@@ -3,12 +3,37 @@
 #include "product/panels/SettingsPanel.h"
 #include "product/settings/panels/DovrepeatSettings.h"
 
+#include <memory>
+
 namespace kel::dv {
 
+/// Copies the selected art in a grid or around a circle. The tracker decides when it can be used.
 class DovrepeatPanel : public SettingsPanel<DovrepeatSettings> {
 public:
-    explicit DovrepeatPanel(plugin::MenuItem* item)
-        : SettingsPanel(*userSettings().repeat, item, {.name = "Dovrepeat", .height = 206, .iconID = 31000}) {}
+    explicit DovrepeatPanel(plugin::MenuItem*);
+    ~DovrepeatPanel() override;
+
+    void __populate() override;
+    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    void updateFromSettings(const DovrepeatSettings* other, const DovrepeatSettingsMap* marked, bool copy,
+                            bool refresh);
+    void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
+
+    /// All but the arrows.
+    void setWidgetsEnabled(bool);
+    /// While the buttons are off, Return repeats nothing either.
+    void setButtonsEnabled(bool);
+    /// Sets all fields to zero, and the end angle to a full turn.
+    void clearWidgets();
+
+private:
+    struct Rows;
+
+    void __gridRepeatBtnCallback() const;
+    void __circleRepeatBtnCallback() const;
+
+    /// Null until the panel is populated.
+    std::unique_ptr<Rows> rows_;
 };
 
 }  // namespace kel::dv

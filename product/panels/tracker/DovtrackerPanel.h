@@ -1,42 +1,101 @@
 #pragma once
 
 #include "foundation/containers/Vector.h"
-#include "product/events/Readout.h"
 #include "product/panels/SettingsPanel.h"
+#include "product/panels/tracker/GeometrySection.h"
+#include "product/panels/tracker/UpdateOptions.h"
 #include "product/settings/panels/DovtrackerSettings.h"
+
+#include <memory>
+#include <string>
+
+namespace kel::plugin {
+class Timer;
+}
 
 namespace kel::dv {
 
+/// Shows the geometry of the selection or of what a tool is drawing, and changes the selection by typed values. All
+/// lengths are those in reality. The control bar and the box beside the cursor show its texts too.
 class DovtrackerPanel : public SettingsPanel<DovtrackerSettings> {
 public:
-    using UpdateOptions = Readout::Options;
+    using UpdateOptions = dv::UpdateOptions;
 
-    explicit DovtrackerPanel(plugin::MenuItem* item)
-        : SettingsPanel(*userSettings().tracker, item, {.name = "Dovtracker", .height = 508, .iconID = 26000}) {
-        for (auto* event : {&events::selectionChanged, &events::toolDeselected, &events::toolSuspended})
-            event->subscribe(subscriptions_, [this] { updateGeometryFromSelection(); });
-        events::readout.subscribe(subscriptions_, [this](const Readout& shown) {
-            updateGeometry(shown.options, shown.from, shown.to, shown.art);
-        });
-    }
+    explicit DovtrackerPanel(plugin::MenuItem*);
+    ~DovtrackerPanel() override;
 
-    /// The art may be null.
-    void updateGeometry(UpdateOptions, const plugin::ArtboardPoint& /*from*/, const plugin::ArtboardPoint& /*to*/,
-                        utils::Vector<plugin::Art*>*) {}
-    void updateGeometry(UpdateOptions, const plugin::ArtboardPoint&, double /*x*/, double /*y*/, double /*width*/,
-                        double /*height*/, const geo::Angle&, double /*length*/, double /*perimeter*/, double /*area*/,
-                        const std::string& /*scaleText*/, double /*scaleFactor*/) {}
-    void updateGeometryFromSelection() {}
+    void __populate() override;
+    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    void updateFromSettings(const DovtrackerSettings* other, const DovtrackerSettingsMap* marked, bool copy,
+                            bool refresh);
+    void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
+    void resetToPanelUnits() override;
+    /// Marks none of them.
+    void resetPinPointIcons();
+
+    /// The read-out follows on the third tick of a timer, once for a whole burst of calls.
+    void updateGeometryFromSelection();
+    /// For art without a gesture.
+    void updateGeometry(UpdateOptions, utils::Vector<plugin::Art*>*);
+    /// Null art still shows the point and the angle; art of which nothing can be measured clears the read-out.
+    void updateGeometry(UpdateOptions, const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
+                        utils::Vector<plugin::Art*>*);
+    /// For values that are worked out already.
+    void updateGeometry(UpdateOptions, const plugin::ArtboardPoint&, const Readout::Values&);
+    void clearGeometry();
+    /// Sets the Move section and the repeat panel to zero.
+    void clearTransform();
 
     // The texts that are shown; empty for those that are not.
-    std::string geoXString() const { return {}; }
-    std::string geoYString() const { return {}; }
-    std::string geoWidthString() const { return {}; }
-    std::string geoHeightString() const { return {}; }
-    std::string geoLengthString() const { return {}; }
-    std::string geoPerimString() const { return {}; }
-    std::string geoAreaString() const { return {}; }
-    std::string geoAngleString() const { return {}; }
+    std::string geoXString() const { return geometry_.text(Line::x); }
+    std::string geoYString() const { return geometry_.text(Line::y); }
+    std::string geoWidthString() const { return geometry_.text(Line::width); }
+    std::string geoHeightString() const { return geometry_.text(Line::height); }
+    std::string geoAngleString() const { return geometry_.text(Line::angle); }
+    std::string geoLengthString() const { return geometry_.text(Line::length); }
+    std::string geoPerimString() const { return geometry_.text(Line::perimeter); }
+    std::string geoAreaString() const { return geometry_.text(Line::area); }
+    std::string geoCurrentScaleString() const { return geometry_.text(Line::scale); }
+
+    // Each appends the caption and the value of one line of the read-out.
+    void getControlBarXWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::x); }
+    void getControlBarYWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::y); }
+    void getControlBarWWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::width); }
+    void getControlBarHWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::height); }
+    void getControlBarAngleWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::angle); }
+    void getControlBarLWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::length); }
+    void getControlBarPWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::perimeter); }
+    void getControlBarAreaWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::area); }
+    void getControlBarScaleWidgets(ControlBarWidgets& bar) const { geometry_.copyTo(bar, Line::scale); }
+
+private:
+    using Line = GeometrySection::Line;
+    struct Sections;
+
+    /// Which of the ways to change the selection are open.
+    struct Offer {
+        bool fields = true, actions = true, area = true;
+    };
+
+    void addFlyout();
+    void __flyoutChanged();
+
+    void __updateGeometryFromSelection();
+    /// Whether anybody sees the read-out.
+    bool __geoWidgetsVisible() const;
+    bool canShow(UpdateOptions) const;
+    void showValues(UpdateOptions, const plugin::ArtboardPoint&, const Readout::Values&);
+    void showPlace(UpdateOptions, const plugin::ArtboardPoint&, const Readout::Values&);
+    void showSums(UpdateOptions, const Readout::Values&);
+    void __clearGeometry();
+    void offer(const Offer&);
+
+    GeometrySection geometry_;
+    /// Null until the panel is populated.
+    std::unique_ptr<Sections> sections_;
+    /// The dispatcher owns it.
+    plugin::Timer* timer_ = nullptr;
+    int ticks_ = 0;
 };
 
 }  // namespace kel::dv

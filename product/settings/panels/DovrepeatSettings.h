@@ -4,8 +4,15 @@
 
 namespace kel::dv {
 
+class DovrepeatSettingsMap : public plugin::ChangeMask {
+public:
+    bool repeatType = false, repeatRowUp = false, repeatColRight = false, circleRepeatRotate = false;
+};
+
 class DovrepeatSettings : public PanelSettings<DovrepeatSettings> {
 public:
+    using Mask = DovrepeatSettingsMap;
+
     /// How the spacing of a grid is measured.
     enum class RepeatType : int { betweenCenters = 1, betweenEdges };
 

@@ -4,8 +4,14 @@
 
 namespace kel::dv {
 
+class DovtrackerSettingsMap : public plugin::ChangeMask {
+public:
+    bool moveType = false, constrainProportions = false, displayAcres = false, showCursorInfo = false;
+};
+
 class DovtrackerSettings : public PanelSettings<DovtrackerSettings> {
 public:
+    using Mask = DovtrackerSettingsMap;
     using BoundsPinPointType = plugin::BoundsPinPointType;
 
     using PanelSettings::PanelSettings;

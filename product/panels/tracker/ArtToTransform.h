@@ -1,0 +1,42 @@
+#pragma once
+
+#include "framework/art/Art.h"
+#include "product/panels/tracker/Measures.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace kel::dv {
+
+class DocumentEdit;
+
+/// The art that typed values are to move, resize or copy, measured as the read-out measures it. Markup is left out: it
+/// follows by itself.
+struct ArtToTransform {
+    std::vector<std::unique_ptr<plugin::Art>> art;
+    Measures measures;
+    /// Points on the page for one typed point: the scale of the layer of the first object.
+    double scale = 1;
+};
+
+/// Whether all art is taken, or the selected art alone.
+enum class Take { all, selected };
+
+/// Nothing without a document, and for a layer that has no such art.
+std::optional<ArtToTransform> prepareTransform(const plugin::Layer*, Take);
+/// From all layers but the dimension layer. Nothing without a document.
+std::optional<ArtToTransform> prepareTransform(Take);
+/// Nothing either when the selection holds nothing that can be transformed.
+std::optional<ArtToTransform> selectedArtToTransform();
+
+/// Whether a transformation applies to the art itself, or to a copy directly above it.
+enum class ApplyTo { art, copy };
+
+void transform(DocumentEdit&, const plugin::Art&, const plugin::TransformMatrix&, ApplyTo);
+
+/// Takes a point to another place, and scales and then turns all else around it.
+plugin::TransformMatrix placement(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
+                                  const geo::Angle& turn = {}, double sx = 1, double sy = 1);
+
+}  // namespace kel::dv

@@ -1,0 +1,56 @@
+#include "product/panels/tracker/TypedValues.h"
+
+#include "framework/art/documents/Artboard.h"
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "framework/ui/mixins/TextWidget.h"
+#include "framework/ui/widgets/Button.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/units/Formatting.h"
+
+#include <algorithm>
+#include <string>
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+
+namespace {
+
+std::string showAngle(double radians) {
+    return formatAngle(geo::Angle(radians), geo::Angle::degrees, userSettings().units->panels()->precision());
+}
+
+}  // namespace
+
+const Quantity preciseAngle{showAngle, Quantity::panelAngle.parse, Quantity::Kind::angle};
+
+bool allReadable(std::initializer_list<const ValueField*> fields) {
+    return std::ranges::all_of(fields, [](const ValueField* field) {
+        const std::string text = field->widget().text();
+        const Quantity& quantity = field->quantity();
+        return !field->blank() && (quantity.read(text) || text == quantity.show(field->value()));
+    });
+}
+
+void showAsTyped(ValueField& field, double value) {
+    const std::string text = field.quantity().show(value);
+    if (text != field.widget().text()) field.show(field.quantity().read(text).value_or(value));
+}
+
+void pressOnReturn(std::initializer_list<ValueField*> fields, PlainRow<plugin::Button>& button) {
+    for (ValueField* field : fields) field->onReturn([&button] { button.widget().click(); });
+}
+
+ArtboardPoint withUsersY(const ArtboardPoint& way) {
+    return {way.x, userPrefs().positiveYGoesUp() ? 0 - way.y : way.y};
+}
+
+ArtboardPoint rulerOrigin() {
+    const plugin::CurrentDocument* document = plugin::currentDocument();
+    const auto artboard = document ? document->currentArtboard() : nullptr;
+    return artboard ? artboard->bounds().topLeft() + artboard->rulerOrigin() : ArtboardPoint();
+}
+
+}  // namespace kel::dv
