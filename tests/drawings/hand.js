@@ -85,6 +85,28 @@ function setLayerScale(times) {
     app.document = drawing;
 }
 
+/** A closed path. */
+function rectangle(left, top, right, bottom) {
+    return document.path([[left, top], [right, top], [right, bottom], [left, bottom]], {closed: true});
+}
+
+/** The tracker, shown, with its fields and buttons. */
+function trackerPanel() {
+    var panel = ui.panel("Dovtracker");
+    if (!panel.visible) panel.show();
+    function at(x, y) { return panel.control([x, y + 8]); }
+    return {window: panel,
+        x: at(90, 248), y: at(90, 272), width: at(190, 248), height: at(190, 272), angle: at(90, 296),
+        copy: at(120, 320), transform: at(200, 320), area: at(90, 378), scaleToArea: at(200, 378),
+        dx: at(90, 436), dy: at(90, 460), distance: at(200, 436), direction: at(200, 460),
+        moveCopy: at(120, 484), move: at(200, 484),
+        /** X, Y, W, H, angle, length, perimeter, area and scale, with "|" between them. */
+        readout: function () {
+            return [at(90, 28), at(90, 52), at(190, 28), at(190, 52), at(90, 76), at(90, 100), at(90, 124), at(90, 148),
+                at(90, 172)].map(function (label) { return label.text; }).join("|");
+        }};
+}
+
 /** A circle of four arcs that starts at its right and runs counter-clockwise. */
 function circle(x, y, radius, options) {
     var handle = radius * 4 / 3 * Math.tan(Math.PI / 8);

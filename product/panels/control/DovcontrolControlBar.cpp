@@ -30,7 +30,11 @@ namespace {
 using Tracker = DovtrackerPanel;
 using Line = void (Tracker::*)(ControlBarWidgets&) const;
 
-constexpr Line x = &Tracker::getControlBarXWidgets, y = &Tracker::getControlBarYWidgets, width = &Tracker::getControlBarWWidgets, height = &Tracker::getControlBarHWidgets, angle = &Tracker::getControlBarAngleWidgets, length = &Tracker::getControlBarLWidgets, perimeter = &Tracker::getControlBarPWidgets, area = &Tracker::getControlBarAreaWidgets, scale = &Tracker::getControlBarScaleWidgets;
+constexpr Line x = &Tracker::getControlBarXWidgets, y = &Tracker::getControlBarYWidgets,
+               width = &Tracker::getControlBarWWidgets, height = &Tracker::getControlBarHWidgets,
+               angle = &Tracker::getControlBarAngleWidgets, length = &Tracker::getControlBarLWidgets,
+               perimeter = &Tracker::getControlBarPWidgets, area = &Tracker::getControlBarAreaWidgets,
+               scale = &Tracker::getControlBarScaleWidgets;
 
 std::vector<Line> readoutsFor(ToolGroup group) {
     switch (group) {

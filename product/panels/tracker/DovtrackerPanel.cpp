@@ -65,9 +65,8 @@ void DovtrackerPanel::__populate() {
     const auto moved = [this] {
         if (!settings()->transformFieldsKeepValue()) clearTransform();
     };
-    sections_.reset(new Sections{{form_, setting(Settings::constrainProportionsMember), pinChosen},
-                                 AreaSection(form_),
-                                 {form_, moved}});
+    sections_.reset(new Sections{
+        {form_, setting(Settings::constrainProportionsMember), pinChosen}, AreaSection(form_), {form_, moved}});
 }
 
 void DovtrackerPanel::addFlyout() {

@@ -8,7 +8,8 @@
 
 namespace kel::dv {
 
-/// The lines of the read-out. What is set reaches the labels with `present`, and only if it differs from what they show.
+/// The lines of the read-out. What is set reaches the labels with `present`, and only if it differs from what they
+/// show.
 class GeometrySection {
 public:
     enum Line { x, y, width, height, angle, length, perimeter, area, scale, lineCount };

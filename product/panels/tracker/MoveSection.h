@@ -22,7 +22,7 @@ private:
     void __moveArt(ApplyTo) const;
 
     ValueField &x_, &y_, &distance_, &angle_;
-    PlainRow<plugin::Button> &copy_, &move_;
+    PlainRow<plugin::Button>&copy_, &move_;
     Action moved_;
 };
 

@@ -36,7 +36,7 @@ private:
 
     PictureChoice pins_;
     ValueField &x_, &y_, &width_, &height_, &angle_;
-    PlainRow<plugin::Button> *copy_, *transform_;
+    PlainRow<plugin::Button>*copy_, *transform_;
 };
 
 }  // namespace kel::dv
