@@ -100,6 +100,8 @@ void ItemPeer::write(Aspect aspect) {
             return writeFont();
         case Aspect::alignment:
             return writeAlignment();
+        case Aspect::images:
+            return writePictures();
         default:
             return;
     }
