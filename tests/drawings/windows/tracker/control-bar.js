@@ -53,3 +53,38 @@ expect(ui.bar.control("Thickness:").text, '2.000"', "the bar follows");
     app.tool(tool);
     expect(ui.bar.controls.length, 0, tool);
 });
+
+// Dimension and label tools have copies of the first rows of their panels, and no read-outs.
+[["Horizontal Dimension - by Line", "Radodedavuruz"], ["Horizontal Axonometric Dimension - by Line", "Radodedavuruz"],
+ ["Label", "Dovlabels"]].forEach(function (row, round) {
+    var panel = ui.panel(row[1]), format = ["ABC incremental", "123 incremental"][round % 2];
+    panel.show();
+    app.tool(row[0]);
+    var copies = barControls(), buttons = copies.slice(4), before = barTexts();
+    expect(copies.length, 12, row[0]);
+    app.track(100, 100);
+    expect(barTexts(), before, "no read-outs");
+
+    copies[1].choose(format);
+    expect(panel.control([100, 36]).text, format, "the panel's format");
+    app.answer({color: {rgb: [1, round / 2, 0]}, accept: true});
+    copies[3].click();
+    expect(panel.control([55, 58]).value.rgb, [1, round / 2, 0], "the panel's colour");
+    buttons[round + 3].click();
+    ui.bar.picture(row[1] + "-bar.png");
+
+    // New copies show what the panel has.
+    app.tool("Selection");
+    app.tool(row[0]);
+    expect(barControls().slice(4).map(function (button) { return button.value; }).indexOf(1), round + 3, "the terminator");
+});
+
+// A copy that was not edited does not hand over its text, which is in the old units.
+app.tool("Add Wall");
+ui.panel("Dovunits").show();
+ui.panel("Dovunits").control("Append", 0).click();
+app.tool("Selection");
+app.tool("Add Wall");
+ui.panel("Dovunits").control("Units:", 0).choose("mm");
+ui.bar.control("Thickness:").type("\r");
+expect(parseFloat(walls.control("Thickness:").text), 50.8, "two inches");
