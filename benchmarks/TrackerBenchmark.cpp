@@ -28,7 +28,8 @@ struct WatchedPage {
                 path.closed = true;
             }
         });
-        host.chooseMenu("Show all Draftovo panels");
+        for (auto& panel : host.panels().panels) WindowUser(host, *panel.window).show(true);
+        for (auto& bar : host.panels().bars) WindowUser(host, *bar.window).show(true);
         host.wait(2);
     }
 
