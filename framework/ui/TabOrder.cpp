@@ -12,7 +12,12 @@ void focusAfter(const Widget* current, Iterator begin, Iterator end) {
     auto next = std::find(begin, end, current);
     if (next != end) next = std::find_if(++next, end, isEnabled);
     if (next == end) next = std::find_if(begin, end, isEnabled);
-    if (next != end) (*next)->focus();
+    if (next == end) return;
+    // Taking the focus is silent, so a lone field has to end its edit first. That may take it off the list.
+    const EventScope event;
+    Widget* target = *next;
+    if (target == current && target->hasFocus()) target->blur();
+    target->focus();
 }
 
 }  // namespace

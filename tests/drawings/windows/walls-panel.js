@@ -18,6 +18,11 @@ expect([datum.text, thickness.text], ["Middle", '0.250"'], "at first");
     thickness.leave();
     expect(thickness.text, edit[1], "after typing " + edit[0]);
 });
+// Tab has no other field to go to, and ends the edit all the same.
+thickness.type("3\t");
+expect(thickness.text, '3.000"', "after Tab");
+thickness.type("10 cm\t");
+expect(thickness.text, '3.937"', "after another Tab");
 datum.choose("Outside");
 
 app.restart();
