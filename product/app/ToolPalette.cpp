@@ -2,6 +2,13 @@
 
 #include "product/tools/axonometric/dimensions/AxoLinearDimTools.h"
 #include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
+#include "product/tools/axonometric/AxoLineTool.h"
+#include "product/tools/axonometric/shapes/AxoEllipseTool.h"
+#include "product/tools/axonometric/shapes/AxoGridTool.h"
+#include "product/tools/axonometric/shapes/AxoRectTool.h"
+#include "product/tools/axonometric/shapes/AxoRoundedRectTool.h"
+#include "product/tools/axonometric/solids/AxoCubeTool.h"
+#include "product/tools/axonometric/solids/AxoCylinderTool.h"
 #include "product/tools/base/ClickDragTool.h"
 #include "product/tools/base/ToolGroup.h"
 #include "product/tools/dimensions/AngleDimTool.h"
@@ -117,16 +124,16 @@ constexpr Row palette[] = {
     {2, "CenterLineTool", 16580, 10, Use::markUp, make<CenterLineTool>},
     {2, "CenterPointTool", 16610, 10, Use::markUp, make<CenterPointTool>},
     // Axonometric drawing
-    {3, "AxoRectTool", 17270, 10, Use::draw, later},
-    {3, "AxoRectCenterTool", 17240, 10, Use::draw, later},
-    {3, "AxoRoundedRectTool", 17272, 10, Use::draw, later},
-    {3, "AxoRoundedRectCenterTool", 17242, 10, Use::draw, later},
-    {3, "AxoEllipseTool", 17180, 10, Use::draw, later},
-    {3, "AxoEllipseCenterTool", 17150, 10, Use::draw, later},
-    {3, "AxoLineTool", 17225, 5, Use::draw, later},
-    {3, "AxoGridTool", 17210, 5, Use::draw, later},
-    {3, "AxoCubeTool", 17090, 10, Use::draw, later},
-    {3, "AxoCylinderTool", 17120, 10, Use::draw, later},
+    {3, "AxoRectTool", 17270, 10, Use::draw, make<AxoRectTool>},
+    {3, "AxoRectCenterTool", 17240, 10, Use::draw, make<AxoRectCenterTool>},
+    {3, "AxoRoundedRectTool", 17272, 10, Use::draw, make<AxoRoundedRectTool>},
+    {3, "AxoRoundedRectCenterTool", 17242, 10, Use::draw, make<AxoRoundedRectCenterTool>},
+    {3, "AxoEllipseTool", 17180, 10, Use::draw, make<AxoEllipseTool>},
+    {3, "AxoEllipseCenterTool", 17150, 10, Use::draw, make<AxoEllipseCenterTool>},
+    {3, "AxoLineTool", 17225, 5, Use::draw, make<AxoLineTool>},
+    {3, "AxoGridTool", 17210, 5, Use::draw, make<AxoGridTool>},
+    {3, "AxoCubeTool", 17090, 10, Use::draw, make<AxoCubeTool>},
+    {3, "AxoCylinderTool", 17120, 10, Use::draw, make<AxoCylinderTool>},
     // Axonometric dimensions
     {4, "AxoHorizDimTool", 17480, 10, Use::markUp, make<AxoHorizDimTool>},
     {4, "AxoHorizDimByPointsTool", 17450, 10, Use::markUp, make<AxoHorizDimByPointsTool>},

@@ -145,6 +145,17 @@ void AxoArt::project(const AxoView* view, AxoData::Face face, bool foreshorten) 
     data_->setOffset({offset.x, offset.y});
 }
 
+void AxoArt::recordProjection() {
+    if (!axoData()) return;
+    const TransformMatrix matrix = projection();
+    data_->setMatrix(matrix);
+    TransformMatrix inverse;
+    const bool canFlatten = matrix.invert(inverse) && usable(inverse);
+    const auto flat = canFlatten ? anchor(transformBounds(&inverse, kNoStrokeBounds)) : std::nullopt;
+    const ArtboardPoint offset = flat ? moved(*flat, matrix) - noStrokeBounds().origin : ArtboardPoint();
+    data_->setOffset({offset.x, offset.y});
+}
+
 void AxoArt::flatten() {
     if (!axoData()) return;
     if (hasProjectedMembers()) {

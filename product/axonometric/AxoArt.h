@@ -37,6 +37,8 @@ public:
     /// Lays flat art on a face, around the corner of its box that touches the edge in front. Members of a group that
     /// know their own face go there, and their records are stored at once.
     void project(const AxoView* view, AxoData::Face face, bool foreshorten);
+    /// Works out the matrix and the offset for art that already looks as the view and face of its record show it.
+    void recordProjection();
     /// Takes the projection back, wherever the art has been moved since.
     void flatten();
     /// Where a point of the art lands when the art is flattened.

@@ -48,4 +48,14 @@ void FacePlane::lay(AxoArt& art, const Point& pivot) const {
     art.move(pivot, art.projectedPoint(pivot), true);
 }
 
+void FacePlane::claim(AxoArt& art) const {
+    AxoData* record = art.axoData();
+    if (!record) return;
+    record->setAxoType(record->axoType() | AxoData::projected);
+    record->setView(view_.get());
+    record->setFace(face_);
+    record->setForeshortened(foreshortened_);
+    art.recordProjection();
+}
+
 }  // namespace kel::dv

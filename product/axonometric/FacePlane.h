@@ -43,6 +43,8 @@ public:
 
     /// Projects flat art so that the pivot stays where it is. The record of the art is filled in, but not stored.
     void lay(AxoArt&, const Point& pivot) const;
+    /// The same record for art that is on the face already, because it was drawn or reshaped there.
+    void claim(AxoArt&) const;
 
 private:
     std::shared_ptr<const AxoView> view_;

@@ -1,15 +1,12 @@
 #include "product/tools/drawing/LineTool.h"
 
-#include "foundation/numbers/Numbers.h"
 #include "framework/art/Draw.h"
 #include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
-#include "product/settings/UserSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
 #include "product/tools/drawing/PathEnd.h"
+#include "product/tools/drawing/WholeUnits.h"
 #include "product/tools/pieces/Line.h"
-#include "product/units/UnitConversion.h"
 
 #include <cmath>
 
@@ -30,13 +27,6 @@ ArtboardPoint alongAxis(const ArtboardPoint& from, const ArtboardPoint& to, cons
     const Angle forwards = axis.constrain0ToPi(), quarterTurn = Angle::Pi() / 2;
     const bool isCloser = (from ^ to).equalWithinTol(forwards, quarterTurn);
     return from.move(from | to, isCloser ? forwards : forwards + Angle::Pi());
-}
-
-/// As long as a whole number of the units for input, in reality.
-ArtboardPoint atWholeUnits(const ArtboardPoint& from, const ArtboardPoint& to, double scale) {
-    const UnitType unit = userSettings().units->input()->units();
-    const auto units = static_cast<double>(utils::round(convertPointsToUnits(from | to, unit) / scale));
-    return from.move(convertUnitsToPoints(units, unit) * scale, from ^ to);
 }
 
 /// Markup is drawn anew at any time, so nothing of the user's may become a part of it.

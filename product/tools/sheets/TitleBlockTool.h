@@ -1,5 +1,6 @@
 #pragma once
 
+#include "product/tools/pieces/RectangleSide.h"
 #include "product/tools/sheets/SheetTool.h"
 #include "product/tools/sheets/TitleBlockInfoLine.h"
 
@@ -12,8 +13,6 @@ class Font;
 }
 
 namespace kel::dv {
-
-enum class RectangleSide { left = 1, top = 2, right = 4, bottom = 8 };
 
 /// The frame of a sheet, with a strip of revision blocks and lines of information along one side.
 class TitleBlockTool : public Single<TitleBlockTool, SheetTool> {

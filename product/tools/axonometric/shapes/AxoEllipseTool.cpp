@@ -1,0 +1,28 @@
+#include "product/tools/axonometric/shapes/AxoEllipseTool.h"
+
+#include "framework/art/Draw.h"
+#include "product/axonometric/AxoData.h"
+
+namespace kel::dv {
+
+namespace {
+
+constexpr ToolTraits ellipseTraits{
+    .readout = AxoShapeTool::boxReadout, .showsDragInfo = true, .inputDialog = {240, 110}};
+
+}  // namespace
+
+AxoEllipseTool::AxoEllipseTool(const ToolPlace& place, Start start)
+    : Single(place, ellipseTraits, Inputs{"AxoEllipse", "AxoEllipseToolTitleKey"}, start) {}
+
+Outcome AxoEllipseTool::drawShape(const FaceBox& box, DocumentEdit& edit) const {
+    const double width = box.flat.size.width, height = box.flat.size.height;
+    const Art& ellipse = edit.add(plugin::draw::ellipse(box.flat.origin, width, height, false, &edit.newArtGroup()));
+    box.lay(ellipse, AxoData::projected);
+
+    const Readout::Options outline =
+        utils::equalWithinTol(width, height, 1e-5) ? Readout::diameter | Readout::circumference : Readout::perimeter;
+    return drawn([outline](Readout& readout) { readout.options = readout.options | outline; });
+}
+
+}  // namespace kel::dv

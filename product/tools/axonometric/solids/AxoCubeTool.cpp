@@ -1,0 +1,115 @@
+#include "product/tools/axonometric/solids/AxoCubeTool.h"
+
+#include "framework/art/Draw.h"
+#include "product/axonometric/AxoData.h"
+#include "product/forms/FormDialog.h"
+#include "product/markup/DocumentData.h"
+
+#include <cmath>
+
+namespace kel::dv {
+
+namespace {
+
+constexpr Readout::Options cubeReadout = Readout::pointX | Readout::pointY | Readout::width | Readout::height |
+                                         Readout::angle | Readout::area | Readout::layerScale;
+
+/// A box by the corner where its three visible faces meet, and the flat lengths of the edges that leave that corner.
+struct Cuboid {
+    FacePlane front;
+    ArtboardPoint corner;
+    double left = 0, right = 0, height = 0;
+
+    /// The box of no depth whose front face is given.
+    static Cuboid on(const FaceBox& base) {
+        const AxoFace face = base.plane.face();
+        const double across = std::abs(base.flat.size.width), down = std::abs(base.flat.size.height);
+        Cuboid box{base.plane, {}};
+        (face == AxoFace::right ? box.right : box.left) = across;
+        (face == AxoFace::top ? box.right : box.height) = down;
+        // Flat, the corner lies opposite to where the face reaches from it.
+        box.corner = base.onPage(base.flat.midCenter() - box.reach(face) / 2);
+        return box;
+    }
+
+    FacePlane plane(AxoFace face) const { return {front.view(), face, front.foreshortened()}; }
+    /// From above, the sides hang down from the corner; from below, they stand on it.
+    double hanging() const { return front.view().above() ? 1 : -1; }
+
+    /// The flat step from the corner across a face.
+    ArtboardPoint reach(AxoFace face) const {
+        if (face == AxoFace::top) return {-left, -right * hanging()};
+        return {face == AxoFace::left ? -left : right, height * hanging()};
+    }
+
+    /// Where a step from the front face into the box leads on the page.
+    ArtboardPoint depthAxis() const {
+        if (front.face() == AxoFace::left) return plane(AxoFace::right).toPage({1, 0});
+        return plane(AxoFace::left).toPage(front.face() == AxoFace::right ? ArtboardPoint(-1, 0)
+                                                                          : ArtboardPoint(0, hanging()));
+    }
+
+    /// A box that is pulled towards the eye takes its front face along.
+    void pull(double depth) {
+        if (depth < 0) corner += depthAxis() * depth;
+        (front.face() == AxoFace::left ? right : front.face() == AxoFace::right ? left : height) = std::abs(depth);
+    }
+
+    const char* nameKey(AxoFace face) const {
+        if (face == AxoFace::top) return hanging() > 0 ? "Dovaxo_CubeFaceTopStrKey" : "Dovaxo_CubeFaceBtmStrKey";
+        return face == AxoFace::left ? "Dovaxo_CubeFaceLeftStrKey" : "Dovaxo_CubeFaceRightStrKey";
+    }
+};
+
+}  // namespace
+
+AxoCubeTool::AxoCubeTool(const ToolPlace& place) : Single(place, plugin::Size(240, 110), cubeReadout, 0.001) {}
+
+Outcome AxoCubeTool::draw(const DrawRequest& request, DocumentEdit& edit) {
+    const FaceBox base = baseOf(request, HitData::anchorsAndSegments);
+    const AxoFace front = base.plane.face();
+    const bool pulled = request.clicks.size() > 1;
+    Cuboid box = Cuboid::on(base);
+    const std::optional<double> depth =
+        pulled ? depthOf(request.cursor - request.clicks[1].down, box.depthAxis(), front) : std::nullopt;
+    if (depth) box.pull(*depth);
+
+    const Art& group = addSolid(AxoData::projected | AxoData::ofMembers, base.plane.foreshortened(), edit);
+    const auto drawFace = [&](AxoFace face) {
+        const FaceBox side{box.plane(face), box.corner, {box.corner, box.corner + box.reach(face)}};
+        const auto path = plugin::draw::rect(side.flat, &group);
+        side.lay(*path, AxoData::projected);
+        namePart(*path, box.nameKey(face), edit);
+    };
+    drawFace(front);
+    for (const AxoFace face : {AxoFace::left, AxoFace::right, AxoFace::top})
+        if (depth && face != front) drawFace(face);
+
+    if (pulled) return drawn([from = request.clicks[1].down](Readout& readout) { readout.from = from; });
+    return drawn([from = base.pivot, to = base.onPage(base.flat.bottomRight())](Readout& readout) {
+        readout.options = readout.options | Readout::perimeter;
+        readout.from = from;
+        readout.to = to;
+    });
+}
+
+// Typed sizes
+
+void AxoCubeTool::addInputRows(FormDialog& dialog) {
+    dialog.row("AxoCubeTool_WidthInputStrKey", Quantity::inputLength, inputWidthSetting());
+    dialog.row("AxoCubeTool_HeightInputStrKey", Quantity::inputLength, inputHeightSetting());
+    dialog.row("AxoCubeTool_DepthInputStrKey", Quantity::inputLength, inputDepthSetting());
+}
+
+void AxoCubeTool::drawInput(const ArtboardPoint& start) {
+    const double scale = drawingScale(nullptr);
+    drawCube(start, inputWidth() * scale, inputHeight() * scale * verticalSense(), inputDepth() * scale);
+}
+
+void AxoCubeTool::drawCube(const ArtboardPoint& start, double width, double height, double depth) {
+    if (!DocumentData::instance()) return;
+    const DrawRequest request = typedGesture(start, AxoFace::left, width, height);
+    drawFinal(request.draggedTo(start + stepAlongAxes(AxoFace::right, depth, 0)));
+}
+
+}  // namespace kel::dv

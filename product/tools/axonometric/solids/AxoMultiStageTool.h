@@ -1,0 +1,61 @@
+#pragma once
+
+#include "product/tools/axonometric/AxoTool.h"
+#include "product/tools/axonometric/FaceDrawing.h"
+#include "product/tools/base/Tool.h"
+
+#include <ctime>
+#include <optional>
+
+namespace kel::dv {
+
+/// The gesture of solids: a drag spans the base, and after its release the moving mouse pulls the depth until the next
+/// click. A request of one click draws the base alone, from its press to its release; with a second one, the cursor
+/// tells the depth.
+class AxoMultiStageTool : public AxoTool<Tool> {
+public:
+    int mouseDown() override;
+    int mouseDrag() override;
+    int mouseUp() override;
+    int trackCursor() override;
+    void resetCursorLocs() override;
+    void editTool() override { events::axonometricPanelWanted.announce(); }
+
+protected:
+    /// A cursor within the tolerance of the first press, across or down, is nudged away from it.
+    AxoMultiStageTool(const ToolPlace&, const plugin::Size& inputDialog, const Readout::Options&,
+                      double nudgeTolerance);
+
+    /// Draws the values that the input dialog has stored, from a point.
+    virtual void drawInput(const ArtboardPoint&) = 0;
+
+    /// Both stages for a base of a typed size. The cursor is still at the start, where the depth counts from.
+    static DrawRequest typedGesture(const ArtboardPoint& start, AxoFace, double width, double height);
+    /// The base that the first click spans. Its start snaps to what is asked for, its end to outlines.
+    static FaceBox baseOf(const DrawRequest&, HitData::HitRequest atStart);
+    /// How many steps along the axis that stands on a face a pull amounts to. Only its vertical part counts for the top
+    /// face, only its horizontal part for the others. Nothing when the view hides that axis.
+    static std::optional<double> depthOf(const ArtboardPoint& pull, const ArtboardPoint& axis, AxoFace);
+
+    /// The group of a solid, with a record of that `AxoData::Type`.
+    static Art& addSolid(int type, bool foreshortened, DocumentEdit&);
+    /// Previews go without names.
+    static void namePart(const Art&, const char* textKey, const DocumentEdit&);
+
+private:
+    enum class Stage { base, released, depth };
+
+    /// What the stage draws of the gesture so far.
+    DrawRequest stagedGesture();
+    void releaseBase();
+    void showInputDialog();
+
+    const double nudgeTolerance_;
+    Stage stage_ = Stage::base;
+    bool baseDragged_ = false;
+    std::time_t releaseTime_ = 0;
+    /// The keys choose it while the base is dragged, and no longer.
+    AxoFace face_ = AxoFace::left;
+};
+
+}  // namespace kel::dv

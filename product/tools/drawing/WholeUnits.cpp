@@ -1,0 +1,18 @@
+#include "product/tools/drawing/WholeUnits.h"
+
+#include "foundation/numbers/Numbers.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/units/UnitConversion.h"
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+
+ArtboardPoint atWholeUnits(const ArtboardPoint& from, const ArtboardPoint& to, double scale) {
+    const UnitType unit = userSettings().units->input()->units();
+    const auto units = static_cast<double>(utils::round(convertPointsToUnits(from | to, unit) / scale));
+    return from.move(convertUnitsToPoints(units, unit) * scale, from ^ to);
+}
+
+}  // namespace kel::dv
