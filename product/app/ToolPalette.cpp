@@ -1,8 +1,8 @@
 #include "product/app/ToolPalette.h"
 
+#include "product/tools/axonometric/AxoLineTool.h"
 #include "product/tools/axonometric/dimensions/AxoLinearDimTools.h"
 #include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
-#include "product/tools/axonometric/AxoLineTool.h"
 #include "product/tools/axonometric/shapes/AxoEllipseTool.h"
 #include "product/tools/axonometric/shapes/AxoGridTool.h"
 #include "product/tools/axonometric/shapes/AxoRectTool.h"

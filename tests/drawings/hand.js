@@ -107,6 +107,57 @@ function trackerPanel() {
         }};
 }
 
+/** Opens a document that is seen from a direction, in radians. */
+function newDocumentInView(rotation, tilt) {
+    var drawing = app.newDocument({});
+    drawing.record("XRYQIQbpQvpg", {XRYQIQbpNkbIvrj: JSON.stringify({Ebgngvba: rotation, Gvyg: tilt})});
+    app.newDocument({}).close();
+    app.document = drawing;
+}
+
+/** What the record of axonometric art tells; null for other art. */
+function axoRecord(art) {
+    var text = art.record("XRYQINkbQngn"), record = text ? JSON.parse(text) : null;
+    return record && {type: record.Glcr, face: [null, "top", "left", "right"][record.Snpr], matrix: record.Zngevk,
+        foreshortened: record.Sberfubegrarq, offset: [record.Bssfrg.__w, record.Bssfrg.__h]};
+}
+
+/** What a tool has just drawn and selected, without the nameless group that it may lie in. */
+function newArt() {
+    var art = document.selected[0];
+    return art && art.type === "group" && !art.name ? art.children[0] : art;
+}
+
+/** Clicks with a tool, and fills in its dialog: numbers are typed as points, texts are chosen, `true` is a click. */
+function drawTyped(tool, at, values) {
+    app.tool(tool);
+    app.answer(function (dialog) {
+        Object.keys(values).forEach(function (label) {
+            var control = dialog.control(label), value = values[label];
+            value === true ? control.click() : typeof value === "number" ? control.type(value + " pt\t") : control.choose(value);
+        });
+        dialog.control("OK").click();
+    });
+    app.click(at[0], at[1]);
+    return newArt();
+}
+
+/** Drags the base of a box or a cylinder, lets go, and clicks where its depth ends. */
+function drawSolid(tool, from, to, depth, keys) {
+    draw(tool, from, to, keys);
+    app.track(depth[0], depth[1]);
+    app.click(depth[0], depth[1]);
+    return newArt();
+}
+
+/** The anchors of a path, in any order. */
+function expectAnchors(path, wanted, what) {
+    var found = path.points.map(function (point) { return [point.x, point.y]; });
+    var isFound = function (one) { return found.some(function (other) { return near(one, other, 0.02); }); };
+    assert(found.length === wanted.length && wanted.every(isFound),
+        what + ": " + JSON.stringify(found) + " instead of " + JSON.stringify(wanted));
+}
+
 /** A circle of four arcs that starts at its right and runs counter-clockwise. */
 function circle(x, y, radius, options) {
     var handle = radius * 4 / 3 * Math.tan(Math.PI / 8);

@@ -34,9 +34,7 @@ struct FaceBox {
 ArtboardPoint nudged(const ArtboardPoint& end, const ArtboardPoint& start, double tolerance = 1e-5);
 
 /// The keys that choose a face, and no others.
-constexpr Keys keysForFace(AxoFace face) {
-    return {.option = face == AxoFace::top, .control = face == AxoFace::right};
-}
+constexpr Keys keysForFace(AxoFace face) { return {.option = face == AxoFace::top, .control = face == AxoFace::right}; }
 
 /// Where a typed width and height lead on the page: along the two axes of the face, as the current view shortens them.
 ArtboardPoint stepAlongAxes(AxoFace, double width, double height);

@@ -45,8 +45,8 @@ struct Cuboid {
     /// Where a step from the front face into the box leads on the page.
     ArtboardPoint depthAxis() const {
         if (front.face() == AxoFace::left) return plane(AxoFace::right).toPage({1, 0});
-        return plane(AxoFace::left).toPage(front.face() == AxoFace::right ? ArtboardPoint(-1, 0)
-                                                                          : ArtboardPoint(0, hanging()));
+        return plane(AxoFace::left)
+            .toPage(front.face() == AxoFace::right ? ArtboardPoint(-1, 0) : ArtboardPoint(0, hanging()));
     }
 
     /// A box that is pulled towards the eye takes its front face along.
