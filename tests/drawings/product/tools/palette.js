@@ -23,4 +23,6 @@ tools.forEach(function (tool) {
     app.press(60, 60);
     app.drag(80, 90);
     app.release();
+    // Solids go on with their depth.
+    if (/Cube|Cylinder/.test(tool.title)) app.release(120, 70);
 });
