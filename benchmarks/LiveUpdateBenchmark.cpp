@@ -1,8 +1,10 @@
 #include "framework/art/Draw.h"
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
+#include "product/axonometric/FacePlane.h"
 #include "product/live/Restyle.h"
 #include "product/markup/DocumentData.h"
+#include "product/panels/axonometric/SelectionOnFaces.h"
 #include "product/settings/CurrentStyles.h"
 #include "product/tools/dimensions/AutoDimensions.h"
 #include "product/units/Scale.h"
@@ -213,5 +215,18 @@ void RescaleDimensions(benchmark::State& state) {
     });
 }
 BENCHMARK(RescaleDimensions)->Arg(1'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
+
+/// Selected objects.
+void ProjectAndFlatten(benchmark::State& state) {
+    DraftedPage page(state.range(0), 0);
+    page.host.edit([&] {
+        for (auto* line : page.lines) line->select(true);
+    });
+    for (auto _ : state) {
+        page.inMessage([] { projectSelection(kel::dv::FacePlane::current(kel::dv::AxoFace::top), false); });
+        page.inMessage([] { kel::dv::flattenSelection(false); });
+    }
+}
+BENCHMARK(ProjectAndFlatten)->Arg(1'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
 
 }  // namespace

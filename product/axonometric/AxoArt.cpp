@@ -48,6 +48,28 @@ std::pair<ArtboardPoint, ArtboardPoint> stepsOnFace(const AxoView& view, AxoFace
     return {alongB, (b - a).sin() < 0 ? alongA * -1 : alongA};
 }
 
+std::optional<ArtboardPoint> anchorOnFace(const AxoView& view, AxoFace face, const ArtboardRect& box) {
+    switch (face) {
+        case AxoFace::top:
+            return view.above() ? box.bottomRight() : box.topRight();
+        case AxoFace::left:
+            return view.above() ? box.topRight() : box.bottomRight();
+        case AxoFace::right:
+            return view.above() ? box.topLeft() : box.bottomLeft();
+        default:
+            return {};
+    }
+}
+
+TransformMatrix projectionOnFace(const AxoView& view, AxoFace face, bool foreshorten, const ArtboardPoint& fixed) {
+    const auto [right, up] = stepsOnFace(view, face, foreshorten);
+    TransformMatrix matrix;
+    matrix.setTranslate(-fixed.x, -fixed.y);
+    matrix.concat(TransformMatrix(right.x, right.y, up.x, up.y, 0, 0));
+    matrix.concatTranslate(fixed.x, fixed.y);
+    return matrix;
+}
+
 AxoArt::AxoArt(AIArtType type, AIPaintOrder order, const Art* prep) : Art(type, order, prep) {}
 AxoArt::AxoArt(const AIArtHandle& art) : Art(art) {}
 AxoArt::AxoArt(const Art* art) : Art(*art) {}
@@ -180,28 +202,12 @@ plugin::Size AxoArt::flatSize() const {
 }
 
 std::optional<ArtboardPoint> AxoArt::anchor(const ArtboardRect& box) const {
-    const bool above = data_->view()->above();
-    switch (data_->face()) {
-        case AxoData::Face::top:
-            return ArtboardPoint(box.right(), above ? box.bottom() : box.top());
-        case AxoData::Face::left:
-            return ArtboardPoint(box.right(), above ? box.top() : box.bottom());
-        case AxoData::Face::right:
-            return ArtboardPoint(box.left(), above ? box.top() : box.bottom());
-        default:
-            return {};
-    }
+    return anchorOnFace(*data_->view(), data_->face(), box);
 }
 
 TransformMatrix AxoArt::projection() const {
     const auto fixed = anchor(noStrokeBounds());
-    if (!fixed) return {};
-    const auto [right, up] = stepsOnFace(*data_->view(), data_->face(), data_->foreshortened());
-    TransformMatrix matrix;
-    matrix.setTranslate(-fixed->x, -fixed->y);
-    matrix.concat(TransformMatrix(right.x, right.y, up.x, up.y, 0, 0));
-    matrix.concatTranslate(fixed->x, fixed->y);
-    return matrix;
+    return fixed ? projectionOnFace(*data_->view(), data_->face(), data_->foreshortened(), *fixed) : TransformMatrix();
 }
 
 std::optional<TransformMatrix> AxoArt::wayBack() const {

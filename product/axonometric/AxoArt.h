@@ -11,6 +11,10 @@ namespace kel::dv {
 
 /// Where a flat step to the right and one upwards lead on a face, with y growing upwards.
 std::pair<plugin::ArtboardPoint, plugin::ArtboardPoint> stepsOnFace(const AxoView&, AxoFace, bool foreshorten);
+/// The corner of a box that stays in its place when the box is laid on a face; nothing without a face.
+std::optional<plugin::ArtboardPoint> anchorOnFace(const AxoView&, AxoFace, const plugin::ArtboardRect& box);
+/// Lays flat art on a face so that one point stays in its place.
+plugin::TransformMatrix projectionOnFace(const AxoView&, AxoFace, bool foreshorten, const plugin::ArtboardPoint& fixed);
 
 /// Art that lies, or may lie, on a face of a cube. Tools draw it flat and then project it. Its record is read when it
 /// is first asked for, changed in memory, and stored by `saveAxoData` alone.
@@ -55,7 +59,7 @@ private:
     template <class Function>
     void forEachProjectedMember(const Function& function) const;
 
-    /// The corner of a box that stays in its place; none for art on no face.
+    // For the view and the face of the record.
     std::optional<plugin::ArtboardPoint> anchor(const plugin::ArtboardRect& box) const;
     plugin::TransformMatrix projection() const;
 

@@ -258,3 +258,26 @@ function sweepGesture(tool, points, keys, stride) {
         app.drag(to[0], to[1], keys);
     }, stride);
 }
+
+/** The axonometric panel, with its cube, its two slopes and its two fields. */
+function viewPanel() {
+    var panel = listPanel("Dovaxonometric"), at = function (x, y) { return panel.window.control([x, y]); };
+    panel.cube = at(36, 34);
+    panel.flatten = at(115, 16);
+    panel.rotation = at(194, 102);
+    panel.tilt = at(194, 126);
+    panel.angles = function () { return [at(76, 102).text, at(76, 126).text, panel.rotation.text, panel.tilt.text]; };
+    return panel;
+}
+
+/** Projects the selection by a click on the "left", "right" or "top" of the cube, as it is seen from above. */
+function projectOnto(face, keys) {
+    var point = {left: [19, 36], right: [41, 36], top: [30, 17]}[face], cube = viewPanel().cube;
+    cube.press(point[0], point[1], keys);
+    cube.release(point[0], point[1], keys);
+    app.wait(2);
+}
+
+function flatten() {
+    then(function () { viewPanel().flatten.click(); });
+}

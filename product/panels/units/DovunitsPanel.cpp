@@ -6,6 +6,7 @@
 #include "localisation/Localizer.h"
 #include "product/live/Restyle.h"
 #include "product/panels/Panels.h"
+#include "product/panels/axonometric/DovaxonometricPanel.h"
 #include "product/panels/dimensions/RadodedavuruzPanel.h"
 #include "product/panels/guides/DovguidesPanel.h"
 #include "product/panels/labels/DovlabelsPanel.h"
@@ -60,7 +61,7 @@ Place append(double top) { return {"Dovunits_AppendUnitsCheckboxStrKey", {166, t
 void resetPanels() {
     const auto reset = [](const auto&... panel) { ((panel ? panel->resetToPanelUnits() : void()), ...); };
     const Panels& all = panels();
-    reset(all.dimensions, all.labels, all.repeat, all.walls, all.tracker);
+    reset(all.axonometric, all.dimensions, all.labels, all.repeat, all.walls, all.tracker);
 }
 
 /// The rulers are annotations, and the grid counts in their unit.

@@ -7,8 +7,14 @@ namespace kel::dv {
 
 class AxoView;
 
+class DovaxonometricSettingsMap : public plugin::ChangeMask {
+public:
+    bool viewLocked = false, foreshorten = false, autoExpandArt = false;
+};
+
 class DovaxonometricSettings : public PanelSettings<DovaxonometricSettings> {
 public:
+    using Mask = DovaxonometricSettingsMap;
     using Views = plugin::StoredRecords<AxoView>::Elements;
 
     using PanelSettings::PanelSettings;
@@ -20,6 +26,7 @@ public:
     /// Stored the other way round.
     bool foreshorten() const { return !noForeshortening_.get(); }
     bool setForeshorten(bool foreshorten) { return noForeshortening_.set(!foreshorten); }
+    KEL_ACCESSORS(bool, foreshorten, setForeshorten);
     KEL_MEMBER(bool, autoExpandArt, setAutoExpandArt, "AutoExpandArt", false);
 
     /// The user's own views, copied.

@@ -1,4 +1,4 @@
-// The scale panel, the shortcuts panel and their dialogs have room for their texts in every language.
+// The panels for scales, views and shortcuts, and their dialogs, have room for their texts in every language.
 
 var faults = [], preferences = app.menu().map(function (item) { return /Preferences/.test(item.text); }).indexOf(true);
 
@@ -27,6 +27,8 @@ function checkDialog(button, name) {
     checkDialog(scales.add, language + "-custom-scale");
     checkDialog(shortcuts.apply, language + "-load-preset");
     checkDialog(shortcuts.add, language + "-preset-name");
+    check(viewPanel().window, language + "-views");
+    checkDialog(viewPanel().add, language + "-custom-view");
 
     app.answer(function (dialog) {
         dialog.control([160, 18]).choose(round[1]);

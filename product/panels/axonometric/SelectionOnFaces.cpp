@@ -1,0 +1,179 @@
+#include "product/panels/axonometric/SelectionOnFaces.h"
+
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
+#include "product/axonometric/AxoArt.h"
+#include "product/axonometric/FacePlane.h"
+#include "product/markup/MarkupArt.h"
+#include "product/tools/base/DocumentEdit.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <optional>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
+using plugin::TransformMatrix;
+
+namespace {
+
+/// Pieces of art that are each handled as a whole.
+using Units = std::vector<std::unique_ptr<AxoArt>>;
+
+/// The host lists the selection with every container before its members, and a container is listed as soon as anything
+/// in it is selected.
+Units selectedUnits() {
+    Units units;
+    const plugin::CurrentDocument* document = plugin::currentDocument();
+    if (!document) return units;
+    // Whether the members of a container have nothing to be done to them one by one.
+    std::unordered_map<AIArtHandle, bool> settled;
+    for (const auto& art : document->selectedArt()) {
+        const std::unique_ptr<Art> parent = art->parent();
+        if (!parent || art->isLayerGroup()) continue;
+        const bool inSettled = settled[parent->artHandle()];
+        bool& settlesMembers = settled[art->artHandle()] = true;
+        if (inSettled || MarkupArt(art.get()).actuallyMarkupArt()) continue;
+
+        auto unit = std::make_unique<AxoArt>(art.get());
+        const bool isGroup = art->artType() == kGroupArt;
+        const int type = isGroup && unit->actuallyAxoArt() ? unit->axoData()->axoType() : 0;
+        if (!isGroup || type & AxoData::grid)
+            units.push_back(std::move(unit));
+        else
+            settlesMembers = type & (AxoData::ofMembers | AxoData::cylinder);
+    }
+    return units;
+}
+
+/// The box that the units, at least one, would have together after the transformation.
+ArtboardRect commonBounds(const Units& units, const TransformMatrix* matrix = nullptr) {
+    ArtboardRect box = units.front()->transformBounds(matrix, kNoStrokeBounds);
+    for (const auto& unit : units) box = box.unionRects(unit->transformBounds(matrix, kNoStrokeBounds));
+    return box;
+}
+
+/// Stores the record of a unit after a change, and puts the old one back with the edit.
+void changeRecord(DocumentEdit& edit, AxoArt& unit, const auto& change) {
+    const auto former = std::make_shared<const AxoData>(*unit.axoData());
+    if (edit.hostFailed()) return;
+    edit.onTakeBack([former, handle = unit.artHandle()] {
+        AxoArt restored(handle);
+        restored.setAxoData(former.get());
+        restored.saveAxoData(false);
+    });
+    change(*unit.axoData());
+    unit.saveAxoData(false);
+}
+
+// Flattening
+
+/// Art that lies on one face in one view.
+struct Picture {
+    FacePlane plane;
+    Units units;
+};
+
+bool samePlane(const FacePlane& a, const FacePlane& b) {
+    constexpr geo::Angle tolerance(1e-6);
+    return a.face() == b.face() && a.view().rotation().equalWithinTol(b.view().rotation(), tolerance) &&
+           a.view().tilt().equalWithinTol(b.view().tilt(), tolerance);
+}
+
+std::vector<Picture> selectedPictures(bool foreshortened) {
+    std::vector<Picture> pictures;
+    for (auto& unit : selectedUnits()) {
+        const AxoData* record = unit->actuallyAxoArt() ? unit->axoData() : nullptr;
+        if (!record || record->face() < AxoFace::top || record->face() > AxoFace::right) continue;
+        const FacePlane plane(*record->view(), record->face(), foreshortened);
+        const auto known =
+            std::ranges::find_if(pictures, [&](const Picture& one) { return samePlane(one.plane, plane); });
+        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{plane, {}});
+        picture.units.push_back(std::move(unit));
+    }
+    return pictures;
+}
+
+/// From the leftmost point on the top edge of the box to the rightmost one on its bottom edge. A slight shear lets just
+/// these two stand out, and how far each edge moves tells where its point is. That holds for art of any kind.
+ArtboardPoint fromTopToBottom(const Units& units, const ArtboardRect& box) {
+    constexpr double slope = 1e-6;
+    const TransformMatrix shear(1, -slope, 0, 1, 0, 0);
+    return {(commonBounds(units, &shear).size.height - box.size.height) / slope, box.size.height};
+}
+
+/// The diagonal, on the page, of the projected rectangle that the picture is taken to fill.
+ArtboardPoint frameDiagonal(const Picture& picture, const ArtboardRect& box) {
+    if (picture.plane.face() == AxoFace::top) return fromTopToBottom(picture.units, box);
+    const ArtboardPoint level = picture.plane.toPage({1, 0});
+    const bool fallsToTheRight = level.x * level.y > 0;
+    return {fallsToTheRight ? box.size.width : -box.size.width, box.size.height};
+}
+
+/// Where the corner of that rectangle lies that its projection left in its place.
+ArtboardPoint frameAnchor(const Picture& picture) {
+    const FacePlane& plane = picture.plane;
+    const ArtboardRect box = commonBounds(picture.units);
+    const ArtboardPoint diagonal = plane.toFlat(frameDiagonal(picture, box));
+    const auto frame = ArtboardRect::XYWidthHeight(0, 0, std::abs(diagonal.x), std::abs(diagonal.y));
+    const ArtboardPoint anchor = *anchorOnFace(plane.view(), plane.face(), frame);
+
+    ArtboardPoint topLeft;
+    for (const ArtboardPoint& corner : {frame.topLeft(), frame.topRight(), frame.bottomLeft(), frame.bottomRight()}) {
+        const ArtboardPoint projected = plane.toPage(corner - anchor);
+        topLeft = {std::min(topLeft.x, projected.x), std::min(topLeft.y, projected.y)};
+    }
+    return box.origin - topLeft;
+}
+
+void flatten(DocumentEdit& edit, const Picture& picture) {
+    const FacePlane& plane = picture.plane;
+    const ArtboardPoint anchor = frameAnchor(picture);
+    TransformMatrix matrix;
+    if (!projectionOnFace(plane.view(), plane.face(), plane.foreshortened(), anchor).invert(matrix)) return;
+    const ArtboardPoint shift =
+        anchor - *anchorOnFace(plane.view(), plane.face(), commonBounds(picture.units, &matrix));
+    matrix.concatTranslate(shift.x, shift.y);
+    for (const auto& unit : picture.units) {
+        changeRecord(edit, *unit, [](AxoData& record) { record.setAxoType(0); });
+        edit.transform(*unit, matrix);
+    }
+}
+
+}  // namespace
+
+void flattenSelection(bool foreshortened) {
+    DocumentEdit edit;
+    for (const Picture& picture : selectedPictures(foreshortened)) flatten(edit, picture);
+    edit.commit();
+}
+
+void projectSelection(const FacePlane& plane, bool expand) {
+    DocumentEdit edit;
+    const Units units = selectedUnits();
+    if (units.empty() || plane.edgeOn()) return;
+    for (const auto& unit : units)
+        if (const auto matrix = unit->actuallyAxoArt() ? unit->wayBack() : std::nullopt) edit.transform(*unit, *matrix);
+
+    const ArtboardPoint anchor = *anchorOnFace(plane.view(), plane.face(), commonBounds(units));
+    const TransformMatrix matrix = projectionOnFace(plane.view(), plane.face(), plane.foreshortened(), anchor);
+    for (const auto& unit : units) {
+        edit.transform(*unit, matrix);
+        // The record is that of the unit alone, so that it can be flattened without the others.
+        changeRecord(edit, *unit, [&](AxoData& record) {
+            if (expand) return;
+            record.setAxoType(record.axoType() & AxoData::grid);
+            plane.claim(*unit);
+        });
+    }
+    edit.commit();
+}
+
+}  // namespace kel::dv

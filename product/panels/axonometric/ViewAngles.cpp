@@ -1,0 +1,66 @@
+#include "product/panels/axonometric/ViewAngles.h"
+
+#include "framework/ui/widgets/Label.h"
+#include "product/forms/Form.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/settings/views/AxoView.h"
+#include "product/units/Formatting.h"
+
+#include <string>
+
+namespace kel::dv {
+
+using geo::Angle;
+
+namespace {
+
+constexpr double boxHeight = 72, firstRow = 12, secondRow = 36, fieldsInset = 10, pictureWidth = 32, toValue = 40;
+
+/// With as many decimals as lengths have in panels.
+std::string degrees(double radians) {
+    return formatAngle(Angle(radians), Angle::degrees, userSettings().units->panels()->precision());
+}
+
+Angle shownIn(const ValueField& field) { return Angle(*field.quantity().read(field.widget().text())); }
+
+}  // namespace
+
+ViewAngles::ViewAngles(Form& form, const Layout& layout, const Action& edited) {
+    const auto addSlope = [&](const Pictures& pictures, double row) {
+        const double x = layout.slopesLeft + layout.slopesInset, y = layout.top + row;
+        form.label({pictures, {x, y, pictureWidth, 20}});
+        return &form.label({x + toValue, y + 2, layout.valueWidth}).widget();
+    };
+    form.box({"Dovaxo_2DBoxStrKey", {layout.slopesLeft, layout.top, layout.boxWidth, boxHeight}});
+    slopeA_ = addSlope(Pictures(20050, 0, 20060), firstRow);
+    slopeB_ = addSlope(Pictures(20090, 0, 20100), secondRow);
+
+    const Quantity angle{degrees, Quantity::panelAngle.parse, Quantity::Kind::angle, 0.0};
+    const auto addField = [&](const Pictures& pictures, double row) {
+        const double x = layout.fieldsLeft + fieldsInset, y = layout.top + row;
+        ValueField& field = form.field({x + toValue, y + 2, layout.valueWidth}, angle).then(edited);
+        const Place picture{pictures, {x, y, pictureWidth, 22}};
+        if (layout.linksPictures)
+            field.caption(picture);
+        else
+            form.label(picture);
+        return &field;
+    };
+    form.box({"Dovaxo_3DBoxStrKey", {layout.fieldsLeft, layout.top, layout.boxWidth, boxHeight}});
+    rotation_ = addField(Pictures(20130, 0, 20140), firstRow);
+    tilt_ = addField(Pictures(20110, 0, 20120), secondRow);
+}
+
+void ViewAngles::show(const AxoView& view) {
+    const AxoView::Axes axes = view.anglesABC();
+    slopeA_->setText(degrees(axes.a.asRadians()));
+    slopeB_->setText(degrees((Angle::Pi() - axes.b).asRadians()));
+    rotation_->show(view.rotation());
+    tilt_->show(view.tilt());
+}
+
+Angle ViewAngles::rotation() const { return shownIn(*rotation_); }
+Angle ViewAngles::tilt() const { return shownIn(*tilt_); }
+
+}  // namespace kel::dv
