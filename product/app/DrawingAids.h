@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/plugin/registrations/Annotator.h"
+#include "product/app/Rulers.h"
 
 namespace kel::dv {
 
@@ -10,9 +11,6 @@ public:
     /// Adds the annotators to the host. They stay off until somebody wants them.
     DrawingAids();
 
-    // While a tool is chosen, as the guides panel has it.
-    void showCursorAids(bool on) const;
-    void showRulers(bool on) const { rulers_->setActive(on); }
     // What the tool tells while the cursor moves, and while it draws.
     void showTracking(bool on) const { tracking_->setActive(on); }
     void showDragging(bool on) const { dragging_->setActive(on); }
@@ -20,13 +18,13 @@ public:
 private:
     void __drawToolTrackAnnotation();
     void __drawToolDragAnnotation();
-    // Still to come.
-    void __drawFullScreenCursor() {}
-    void __drawDovrulerCursor() {}
-    void __drawDovrulers() {}
+    void __drawFullScreenCursor();
+    void __drawDovrulerCursor();
+    void __drawDovrulers();
 
     // The dispatcher owns them.
-    plugin::Annotator *fullScreenCursor_, *tracking_, *dragging_, *rulerCursor_, *rulers_;
+    plugin::Annotator *tracking_, *dragging_;
+    Rulers rulers_;
 };
 
 }  // namespace kel::dv

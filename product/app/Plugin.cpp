@@ -17,6 +17,7 @@
 #include "product/forms/PluginDialogs.h"
 #include "product/markup/DocumentData.h"
 #include "product/panels/guides/DovguidesPanel.h"
+#include "product/panels/guides/GuideAnnotators.h"
 #include "product/settings/KeyMap.h"
 #include "product/settings/Languages.h"
 #include "product/settings/PrefsFiles.h"
@@ -128,7 +129,7 @@ void Plugin::stampVersion() {
 int Plugin::postStartup() {
     if (const int failed = BasePlugin::postStartup()) return failed;
     panels().populate();
-    if (running()) drawingAids_->showRulers(Dovguides()->settings()->rulersVisible());
+    if (running()) switchGuideAnnotators();
     savePrefs();
     if (dialogs_) dialogs_->__createAll(contacts());
     if (running() && !netSessionsTimer_) netSessionsTimer_ = std::make_unique<NetSessionsTimer>(*networking_);

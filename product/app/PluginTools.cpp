@@ -8,6 +8,7 @@
 #include "product/app/DrawingAids.h"
 #include "product/app/Plugin.h"
 #include "product/events/Events.h"
+#include "product/panels/guides/GuideAnnotators.h"
 #include "product/tools/base/Tool.h"
 
 namespace kel::dv {
@@ -23,14 +24,14 @@ void Plugin::_selectTool() {
     }
     documentEvents_->__checkIfDimLayerNeeded();
     events::toolSelected.announce();
-    drawingAids_->showCursorAids(true);
+    switchGuideAnnotators();
 }
 
 void Plugin::_deselectTool() {
     if (Tool* tool = currentDovTool()) tool->deselected();
     BasePlugin::_deselectTool();
     if (!running()) return;
-    drawingAids_->showCursorAids(false);
+    switchGuideAnnotators();
     events::toolDeselected.announce();
 }
 

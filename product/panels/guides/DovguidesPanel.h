@@ -5,17 +5,29 @@
 
 namespace kel::dv {
 
+inline constexpr char commandAfterShowHideGridsNotifier[] = "KELDVCommandAfterShowHideGridsNotifier";
+
+/// Switches the drawing aids: the host's grid in the units of the rulers, the scaled rulers and the cross-hair.
 class DovguidesPanel : public SettingsPanel<DovguidesSettings> {
 public:
-    explicit DovguidesPanel(plugin::MenuItem* item)
-        : SettingsPanel(*userSettings().guides, item, {.name = "Dovguides", .height = 182, .iconID = 22000}) {
-        events::documentChanged.subscribe(subscriptions_, [this] {
-            updateArtboardGrids();
-            syncWidgetsWithSettings();
-        });
-    }
+    explicit DovguidesPanel(plugin::MenuItem*);
 
-    void updateArtboardGrids() {}
+    void __populate() override;
+    /// Also shows the grid of the current document.
+    void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
+    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    void updateFromSettings(const DovguidesSettings* other, const DovguidesSettingsMap* marked, bool copy,
+                            bool refresh);
+    /// A grid that was taken over follows the units of the rulers.
+    void updateArtboardGrids();
+
+private:
+    void addGridRows();
+    void __gridCheckboxCallback(bool ticked);
+    void __afterShowHideGrids();
+
+    /// Null until the panel is populated.
+    CheckRow *grid_ = nullptr, *rulers_ = nullptr;
 };
 
 }  // namespace kel::dv
