@@ -35,11 +35,19 @@ struct WatchedPage {
 
     ControlWindow& panel(const char* title) { return *host.panels().find(title)->window; }
 
+    void showRulersAndCrossHair() {
+        ControlWindow& guides = panel("Dovguides");
+        WindowUser(host, guides).click(*guides.controlAt({14, 114}));
+        WindowUser(host, guides).click(*guides.controlAt({14, 168}));
+        host.wait(1);
+    }
+
     Host host;
 };
 
 void TrackerMouseMove(benchmark::State& state) {
     WatchedPage page(10'000);
+    page.showRulersAndCrossHair();
     page.host.chooseTool("Dov Line");
     double x = 20;
     for (auto _ : state) page.host.track(x = x > 500 ? 20 : x + 1, 750);
@@ -48,6 +56,7 @@ BENCHMARK(TrackerMouseMove)->Unit(benchmark::kMicrosecond);
 
 void TrackerDragStep(benchmark::State& state) {
     WatchedPage page(10'000);
+    page.showRulersAndCrossHair();
     page.host.chooseTool("Dov Line");
     page.host.press(10, 720);
     double x = 20;

@@ -53,7 +53,8 @@ bool gridTakenOver() {
 /// The values come from documents and preferences. The host gets no grid that it cannot draw.
 void setGridSpacing(double points, long long subdivisions) {
     if (!(points >= std::numeric_limits<float>::min() && points <= std::numeric_limits<float>::max())) return;
-    Grid().setSpacing(points, static_cast<int>(std::clamp<long long>(subdivisions, 1, std::numeric_limits<int>::max())));
+    Grid().setSpacing(points,
+                      static_cast<int>(std::clamp<long long>(subdivisions, 1, std::numeric_limits<int>::max())));
 }
 
 /// The document keeps the grid to give back, so that it travels with the file.

@@ -55,7 +55,7 @@ assert(calls("rectangle")[0].colour[0] > 0.5, "black labels on a light band");
     useUnits(row[0], row[1]);
     row[2].forEach(function (step) {
         document.zoom = step[0];
-        scrollTo(0, -20 / step[0]);
+        scrollTo(-20 / step[0], -20 / step[0]);
         expect(labels(vertical)[1][1], step[1] + " in", row[0] + " at " + step[0]);
     });
 });
@@ -106,3 +106,14 @@ expect(redLines(), [], "with a tool of the host");
 app.restart();
 app.newDocument({});
 assert(labels(horizontal).length > 0, "the rulers after a restart");
+
+// A preset switches the aids too.
+ui.panel("Dovguides").show();
+ui.panel("Dovguides").control("Full screen").click();
+app.tool("Dov Line");
+app.track(100, 50);
+var presets = listPanel("Zorirorevora");
+presets.list.choose("Basic Engineering");
+app.answer("OK");
+presets.apply.click();
+expect([app.overlay, ui.panel("Dovguides").control("Full screen").value], [[], 0], "after a preset without them");

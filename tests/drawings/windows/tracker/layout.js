@@ -1,11 +1,11 @@
-// The tracker and the repeat panel have room for their texts in every language.
+// The tracker, the repeat panel and the guides panel have room for their texts in every language.
 
 var faults = [], preferences = app.menu().map(function (item) { return /Preferences/.test(item.text); }).indexOf(true);
 
 // With the place of the next language in the popup of the preferences.
 [["english", 3], ["japanese", 0], ["simplified", 1], ["traditional", 2]].forEach(function (round) {
     app.newDocument({});
-    ["Dovtracker", "Dovrepeat"].forEach(function (title) {
+    ["Dovtracker", "Dovrepeat", "Dovguides"].forEach(function (title) {
         var panel = ui.panel(title), name = round[0] + "-" + title;
         panel.show();
         then(function () { document.select(rectangle(100, 100, 244, 172)); });
