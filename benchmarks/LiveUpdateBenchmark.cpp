@@ -138,6 +138,46 @@ BENCHMARK(MoveMeasuredLine)
     ->Args({40'000, 0})
     ->Unit(benchmark::kMicrosecond);
 
+/// Runs a command for each iteration, and another one that takes it back without being timed.
+void commandAgainAndAgain(benchmark::State& state, DraftedPage& page, const char* timed, const char* back) {
+    for (auto _ : state) {
+        page.host.command(timed, 5, 5);
+        state.PauseTiming();
+        page.host.wait(2);
+        page.host.command(back);
+        page.host.wait(2);
+        state.ResumeTiming();
+    }
+}
+
+/// The command concerns one of so many dimensioned lines, which has just been moved.
+void OneOfMany(benchmark::State& state, const char* timed, const char* back) {
+    DraftedPage page(state.range(0), 0);
+    page.dimension(state.range(0));
+    page.host.command("deselect");
+    page.host.edit([&] { page.lines[0]->select(true); });
+    page.host.wait(2);
+    page.host.edit([&] { page.lines[0]->transform({1, 0, 0, 1, 5, 0}); });
+    page.host.wait(2);
+    commandAgainAndAgain(state, page, timed, back);
+}
+BENCHMARK_CAPTURE(OneOfMany, undo, "undo", "redo")->Arg(4'000)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OneOfMany, duplicate, "duplicate by dragging", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OneOfMany, delete, "delete", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
+
+/// Live dimensions.
+void StretchAllLines(benchmark::State& state) {
+    DraftedPage page(state.range(0), 0);
+    page.dimension(state.range(0));
+    page.host.command("deselect");
+    double factor = 1.01;
+    editAgainAndAgain(state, page, [&] {
+        for (platform::host::Art* line : page.lines) line->transform({factor, 0, 0, 1, 0, 0});
+        factor = 1 / factor;
+    });
+}
+BENCHMARK(StretchAllLines)->Arg(1'000)->Arg(4'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
+
 /// Other objects on the page.
 void DragChainOfTwenty(benchmark::State& state) {
     DraftedPage page(20, state.range(0));

@@ -40,7 +40,7 @@ bool hasPieces(MarkupArt& markup) {
 
 bool hasChanged(SourceArt& source) {
     const std::unique_ptr<plugin::Layer> layer = source.layer();
-    return !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
+    return source.reshaped() || !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
            !utils::equalWithinTol(source.area(), source.originalArea(), 1) || !layer ||
            !layer->sameAs(source.originalLayer().get());
 }
@@ -142,8 +142,10 @@ private:
 
     void findChangedMarkup() {
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
-            if (redraws_.contains(id) || !markup.markupData()->live() || !hasChanged(markup)) return;
-            redraws_.add(id, {.shift = movedBy(markup)});
+            if (redraws_.contains(id) || !markup.markupData()->live()) return;
+            if (hasChanged(markup)) return redraws_.add(id, {.shift = movedBy(markup)});
+            // A paste may come next.
+            if (markup.selected()) markup.rememberPieces();
         });
     }
 

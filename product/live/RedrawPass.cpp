@@ -77,8 +77,9 @@ void forEachMeasured(const MarkupArt& markup, const Function& function) {
         if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
 }
 
-/// The user may have put other markup among its pieces.
-void saveOtherMarkup(MarkupArt& markup, LinkedArt& linked) {
+/// The user may have put art, or other markup, among its pieces.
+void liftForeignArt(MarkupArt& markup, LinkedArt& linked) {
+    for (const std::unique_ptr<Art>& art : markup.foreignArt()) art->reorder(kPlaceAbove, &markup);
     for (std::unique_ptr<Art> piece = markup.firstChild(); piece;) {
         std::unique_ptr<Art> next = piece->sibling();
         if (linked.markup(piece->artHandle())) piece->reorder(kPlaceAbove, &markup);
@@ -92,7 +93,7 @@ void deleteMarkup(DocumentData& data, long long markupID) {
     const auto markup = all.find(markupID);
     if (markup == all.end()) return;
     unlink(*markup->second);
-    saveOtherMarkup(*markup->second, data.linkedArt());
+    liftForeignArt(*markup->second, data.linkedArt());
     LinkedArt::discard(markup->second->artHandle());
     all.erase(markup);
 }
@@ -232,7 +233,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     MarkupArt& markup = *found->second;
     const plugin::HostWatch watch;
     const auto postpone = [&] {
-        if (cause_ == Cause::request) markAsOutdated(markup);
+        if (cause_ == Cause::request || !watch.failed()) markAsOutdated(markup);
         data_.linkedArt().postpone(markupID, options.shift);
         return false;
     };
@@ -249,7 +250,13 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     if (free) takeNewPlace(markup);
 
     std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
-    if (!ending) return watch.failed() && postpone();
+    // Markup that cannot be drawn waits for its art to change again, even if that is locked in between.
+    const auto wait = [&] {
+        if (watch.failed()) return postpone();
+        if (!options.ending) markAsOutdated(markup);
+        return false;
+    };
+    if (!ending) return wait();
     if (!free) ending->cursor += options.shift;
     const bool selected = options.selectable.value_or(markup.selected()) || free;
     AIArtHandle replacement = nullptr;
@@ -261,10 +268,9 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return postpone();
     }
     if (!replacement) {
-        if (watch.failed()) return postpone();
-        const bool lost = measuresLostArt(markup);
-        if (lost) removeMarkup(data_, markupID);
-        return lost;
+        if (watch.failed() || !measuresLostArt(markup)) return wait();
+        removeMarkup(data_, markupID);
+        return true;
     }
     replacements_[markupID] = replacement;
     takePlace(Art(replacement), markup);

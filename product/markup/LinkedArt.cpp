@@ -3,6 +3,7 @@
 #include "framework/host/HostWatch.h"
 #include "framework/host/suites/HostSuites.h"
 #include "product/markup/DocumentData.h"
+#include "product/units/Scale.h"
 
 #include <algorithm>
 #include <functional>
@@ -121,6 +122,20 @@ bool LinkedArt::Selected::operator==(const Selected& other) const {
     return art == other.art && sameBox(box, other.box);
 }
 
+LinkedArt::Standing LinkedArt::Standing::of(const AIArtHandle& group) {
+    const Art art(group);
+    AILayerHandle layer = nullptr;
+    plugin::host::art()->layer(group, &layer);
+    return {layer, art.locked(), art.hidden()};
+}
+
+void LinkedArt::undone() {
+    forget();
+    discarded_.clear();
+    for (const auto& [id, source] : sourceArt_)
+        if (source) source->forgetShape();
+}
+
 void LinkedArt::written(const AIArtHandle& art) {
     DocumentData* data = DocumentData::known();
     if (!data) return;
@@ -146,9 +161,12 @@ std::vector<LinkedArt::Selected> LinkedArt::selection() {
     std::vector<Selected> selection;
     selection.reserve(art.size());
     for (const AIArtHandle& each : art) {
-        Selected& selected = selection.emplace_back(Selected{each, {}});
+        Selected& selected = selection.emplace_back(Selected{each});
         // The boxes of groups tell of art in them that is not selected.
-        if (!isGroup(each)) boxOf(each, selected.box);
+        if (isGroup(each))
+            selected.standing = Standing::of(each);
+        else
+            boxOf(each, selected.box);
     }
     return selection;
 }
@@ -163,6 +181,11 @@ bool LinkedArt::update(const std::vector<Selected>& selection, News news) {
     }
     bool explained = quiet || selection != selection_;
     if (!quiet && !findMoved(explained)) return false;
+    // A group takes along the members that are not selected.
+    const auto hasOtherStanding = [](const Selected& was) {
+        return was.standing && Art(was.art).valid() && Standing::of(was.art) != *was.standing;
+    };
+    if (!quiet && std::ranges::any_of(selection_, hasOtherStanding)) return false;
     return explained && findSelected(selection_) && findSelected(selection);
 }
 
@@ -384,7 +407,10 @@ void LinkedArt::settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& marku
 void LinkedArt::renumber(Copies<SourceArt>& copies) {
     for (const auto& [oldID, alike] : copies) {
         for (const std::unique_ptr<SourceArt>& copy : alike) {
-            copy->setOriginalLayer(copy->layer().get());
+            // At another scale the copy counts as moved there, and its markup is drawn again.
+            const std::unique_ptr<plugin::Layer> from = copy->originalLayer();
+            if (from && Scale::sameFactor(drawingScale(from->group()), drawingScale(copy.get())))
+                copy->setOriginalLayer(copy->layer().get());
             copy->setIDNum(data_.takeSourceArtID());
         }
     }

@@ -5,6 +5,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <unordered_map>
 #include <utility>
@@ -38,10 +39,7 @@ public:
     /// The next load searches the whole document, for art may have changed that is not selected.
     void forget() { searched_ = false; }
     /// Undo and redo may also have brought back what was to be deleted.
-    void undone() {
-        forget();
-        discarded_.clear();
-    }
+    void undone();
     /// In the turn in which the product has drawn nobody else changes anything, and loading need not look for it.
     void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
@@ -82,9 +80,19 @@ private:
         // -1: not linked
         long long sourceID = -1, markupID = -1;
     };
+    /// What a group hands down to its members.
+    struct Standing {
+        AILayerHandle layer;
+        bool locked, hidden;
+
+        static Standing of(const AIArtHandle& group);
+        bool operator==(const Standing&) const = default;
+    };
     struct Selected {
         AIArtHandle art;
-        AIRealRect box;
+        AIRealRect box = {};
+        /// Only groups have one.
+        std::optional<Standing> standing = {};
         bool operator==(const Selected&) const;
     };
     /// By the identifier that they share with their original, in the order of the document.

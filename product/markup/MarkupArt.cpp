@@ -25,6 +25,27 @@ const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = util
 
 bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
 
+void collectMembers(const Art& group, std::vector<AIArtHandle>& members) {
+    for (std::unique_ptr<Art> member = group.firstChild(); member; member = member->sibling()) {
+        members.push_back(member->artHandle());
+        if (member->artType() == kGroupArt) collectMembers(*member, members);
+    }
+}
+
+/// A group that the user has made about pieces is searched, and is not foreign itself.
+void collectForeign(const Art& group, const std::vector<AIArtHandle>& pieces,
+                    std::vector<std::unique_ptr<Art>>& foreign) {
+    for (std::unique_ptr<Art> member = group.firstChild(); member; member = member->sibling()) {
+        const bool isGroup = member->artType() == kGroupArt;
+        std::vector<AIArtHandle> all{member->artHandle()};
+        if (isGroup) collectMembers(*member, all);
+        if (std::ranges::find_first_of(all, pieces) == all.end())
+            foreign.push_back(member->clone());
+        else if (isGroup)
+            collectForeign(*member, pieces, foreign);
+    }
+}
+
 }  // namespace
 
 bool MarkupArt::mightBeMarkupArt(const Art* art) {
@@ -197,6 +218,19 @@ std::unique_ptr<Art> MarkupArt::lastTextChild() const {
     std::unique_ptr<Art> child = artType() == kGroupArt ? lastChild() : nullptr;
     while (child && child->artType() != kTextFrameArt) child = child->priorSibling();
     return child;
+}
+
+void MarkupArt::rememberPieces() {
+    if (!pieces_.empty()) return;
+    const plugin::HostWatch watch;
+    collectMembers(*this, pieces_);
+    if (watch.failed()) pieces_.clear();
+}
+
+std::vector<std::unique_ptr<Art>> MarkupArt::foreignArt() const {
+    std::vector<std::unique_ptr<Art>> foreign;
+    if (!pieces_.empty()) collectForeign(*this, pieces_, foreign);
+    return foreign;
 }
 
 bool MarkupArt::isOutInSpace() const {

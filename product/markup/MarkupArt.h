@@ -53,6 +53,11 @@ public:
     std::unique_ptr<plugin::Art> firstTextChild() const;
     std::unique_ptr<plugin::Art> lastTextChild() const;
 
+    /// Takes note, once, of the art that the markup consists of.
+    void rememberPieces();
+    /// What has been put among the pieces since, topmost first.
+    std::vector<std::unique_ptr<plugin::Art>> foreignArt() const;
+
     /// Whether every click of the gesture missed all art.
     bool isOutInSpace() const;
     /// Where the gesture has to end for the markup to be drawn again in its place, with the measured art as it is now.
@@ -88,6 +93,8 @@ private:
     /// Made when it is asked for.
     mutable std::unique_ptr<MarkupData> markupData_;
     mutable Clicks clicks_;
+    /// Those in groups too. Empty while they are not known.
+    std::vector<AIArtHandle> pieces_;
 };
 
 }  // namespace kel::dv

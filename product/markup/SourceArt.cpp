@@ -2,6 +2,7 @@
 
 #include "foundation/json/JsonReader.h"
 #include "foundation/json/JsonWriter.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/values/PersistentArtboardRect.h"
@@ -176,6 +177,29 @@ void SourceArt::setOriginalLayer(const Layer* layer) {
     if (!layer || !layer->group()) return;
     record_.layer = layer->group()->artHandle();
     store([this](IllustratorDictionary& stored) { return storeLayer(stored); });
+}
+
+bool SourceArt::reshaped() {
+    if (!shape_) {
+        rememberShape();
+        return false;
+    }
+    const auto alike = [](const plugin::PathSegPoint& a, const plugin::PathSegPoint& b) {
+        constexpr double tolerance = 0.1;
+        return a.anchor.closeTo(b.anchor, tolerance) && a.in.closeTo(b.in, tolerance) &&
+               a.out.closeTo(b.out, tolerance);
+    };
+    return !std::ranges::equal(*shape_, points(), alike);
+}
+
+void SourceArt::rememberShape() {
+    const plugin::HostWatch watch;
+    shape_ = points();
+    if (watch.failed()) forgetShape();
+}
+
+std::vector<plugin::PathSegPoint> SourceArt::points() {
+    return artType() == kPathArt ? path()->segPoints() : std::vector<plugin::PathSegPoint>();
 }
 
 bool SourceArt::storeLayer(IllustratorDictionary& record) const {

@@ -2,6 +2,7 @@
 
 #include "framework/art/Art.h"
 #include "framework/art/documents/Layer.h"
+#include "framework/art/paths/PathSegPoint.h"
 
 #include <memory>
 #include <optional>
@@ -48,6 +49,12 @@ public:
     std::unique_ptr<plugin::Layer> originalLayer() const;
     void setOriginalLayer(const plugin::Layer* layer);
 
+    // An edge may change while box and area stay. The points of a path are not stored, so this wrapper keeps them from
+    // when the art was measured, or else from the first time that it is asked.
+    bool reshaped();
+    void rememberShape();
+    void forgetShape() { shape_.reset(); }
+
     /// Stores what the host has refused so far. False when it still does.
     bool save();
     /// Reads again what others have stored since.
@@ -64,6 +71,8 @@ private:
     };
 
     void load();
+    /// None for art that is no path.
+    std::vector<plugin::PathSegPoint> points();
     /// `write(dictionary)` stores the member that has changed.
     template <class Write>
     void store(const Write& write);
@@ -72,6 +81,7 @@ private:
     Ref<plugin::IllustratorDictionary> writableRecord();
 
     Record record_;
+    std::optional<std::vector<plugin::PathSegPoint>> shape_;
     /// Whether the host told the record.
     bool known_ = false;
     bool linked_ = false, saved_ = true;

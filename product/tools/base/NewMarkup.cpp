@@ -122,6 +122,7 @@ void NewMarkup::store(bool live) {
     record().setOriginalArea(markup_->area());
     markup_->saveMarkupData(false);
     if (!live) return;
+    markup_->rememberPieces();
     for (std::size_t index = 0; index < measured_.size(); ++index)
         if (measured_[index]) link(index);
     markup_->saveSourceArtData();
@@ -137,6 +138,7 @@ void NewMarkup::link(std::size_t index) {
     source->setOriginalLayer(source->layer().get());
     source->setOriginalBounds(source->noStrokeBounds());
     source->setOriginalArea(source->area());
+    source->rememberShape();
     source->addMarkupArtID(record().idNum());
     data.linkedArt().add(std::move(source));
 }

@@ -1,0 +1,93 @@
+// Edits that are easily missed: after each of them the number is right, and nothing of the user's is gone.
+
+var tool = "Horizontal Dimension - by Line";
+function numbers() { return document.all({type: "text"}).map(function (text) { return text.text; }).sort(); }
+function choose(art) { then(function () { document.select(art); }); }
+function start(points, press, options) {
+    app.newDocument({});
+    var path = document.path(points, options || {});
+    then(function () { draw(tool, press, [press[0], 40]); });
+    app.tool("Selection");
+    return path;
+}
+function reopen() {
+    var file = "truth-" + app.documents.length + ".svg";
+    document.save(file);
+    document.close();
+    then(function () { app.open(file); });
+}
+function layerAtOneToTen() {
+    var drawing = document.current;
+    app.command("new layer");
+    var layer = document.current;
+    layer.art.record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: '{"SebzIny": 1, "GbIny": 10}'});
+    document.current = drawing;
+    return layer;
+}
+
+// A tab slides along an outline: box, area and the clicked place stay.
+function tabAt(x) { return [[100, 100], [x, 100], [x, 80], [x + 40, 80], [x + 40, 100], [400, 100], [400, 200], [100, 200]]; }
+[false, true].forEach(function (reopened) {
+    start(tabAt(244), [101, 100], {closed: true, name: "tab"});
+    if (reopened) reopen();
+    choose(document.find("tab"));
+    then(function () { document.find("tab").setPoints(tabAt(316)); });
+    expect(numbers(), ['3.000"'], "the tab has slid");
+    then(function () { app.command("undo"); });
+    then(function () { app.command("redo"); });
+    expect(numbers(), ['3.000"'], "undone and redone");
+});
+
+// Art that is pasted among the pieces of a dimension
+[false, true].forEach(function (reopened) {
+    start([[100, 100], [244, 100]], [150, 100], {name: "edge"});
+    choose(document.path([[300, 300], [320, 340]], {name: "mine"}));
+    app.command("cut");
+    if (reopened) reopen();
+    choose(document.all({type: "text"}));
+    then(function () { app.command("paste in front"); });
+    then(function () { document.find("edge").move(0, 10); });
+    expectLine([300, 300], [320, 340]);
+    expect(numbers(), ['2.000"'], "after the paste");
+});
+
+// A copy at another scale, in the same document and in another
+[false, true].forEach(function (elsewhere) {
+    var edge = start([[100, 100], [244, 100]], [150, 100]);
+    choose([edge].concat(allMarkup()));
+    app.command("copy");
+    if (elsewhere) app.newDocument({});
+    document.current = layerAtOneToTen();
+    then(function () { app.command("paste in place"); });
+    expect(numbers(), elsewhere ? ['20.000"'] : ['2.000"', '20.000"'], "the copy");
+});
+
+// A dimension that waits, for its edge or for a layer, outlasts a lock.
+[function (edge) { edge.setPoints([[100, 100], [100, 244]]); },
+ function (edge) {
+     app.command("new layer");
+     document.current.locked = true;
+     edge.move(0, 10);
+ }].forEach(function (change, row) {
+    var edge = start([[100, 100], [244, 100]], [150, 100]);
+    then(function () { change(edge); });
+    then(function () { edge.locked = true; });
+    then(function () { document.current = edge.layer; });
+    then(function () { edge.locked = false; });
+    then(function () { edge.setPoints([[100, 100], [316, 100]]); });
+    expect(numbers(), ['3.000"'], "after waiting, row " + row);
+});
+
+// A group of which only another member is selected
+var edge = start([[100, 100], [244, 100]], [150, 100]), other = document.path([[100, 200], [200, 200]]);
+var tenth = layerAtOneToTen();
+choose([edge, other]);
+then(function () { app.command("group"); });
+var group = edge.parent;
+choose(other);
+then(function () { group.hidden = true; });
+assert(allMarkup()[0].hidden, "hidden with the group");
+then(function () { group.hidden = false; });
+choose(other);
+then(function () { group.layer = tenth; });
+expect(numbers(), ['20.000"'], "the group on another layer");
