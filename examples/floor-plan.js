@@ -29,16 +29,17 @@ var fixed = [90, 280], doubleHung = [240, 280], casements = [390, 350];
 function door(place, width, style) { insert("Door Insertion", place, {"Width:": width, "Swing angle:": "90"}, style); }
 function pane(place, width, style) { insert("Window Insertion", place, {"Width:": width}, style); }
 
-// The layer's scale is a part of the file, and is read when that is opened.
-app.newDocument({width: 780, height: 580, title: "Floor plan"});
-document.art[0].record("XRYQIYnlreQvpg", {XRYQIYnlreFpnyr: JSON.stringify({SebzIny: 1, GbIny: 48})});
-document.save("floor-plan.svg");
-document.close();
-app.open("floor-plan.svg");
+function panel(title) {
+    ui.panel(title).show();
+    return ui.panel(title);
+}
 
-var panel = ui.panel("Dovwalls");
-panel.show();
-panel.control("Thickness:").type("6 in\r");
+app.newDocument({width: 780, height: 580, title: "Floor plan"});
+panel("Dovscale").control([100, 230]).choose("1/4\" = 1'");
+panel("Dovscale").control("Apply").click();
+// Feet and inches, for the dimensions and for all that is typed.
+panel("Dovunits").control("Units:").choose("' \" (fractional)");
+panel("Dovwalls").control("Thickness:").type("6 in\r");
 
 // The outer wall goes round three bends, and the partitions branch off.
 drag("Add Wall", at(0, 20 - half), at(0, 0));
