@@ -6,7 +6,6 @@
 #include "product/app/web/Replies.h"
 #include "product/app/web/WebSettings.h"
 
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>

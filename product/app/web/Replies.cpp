@@ -18,10 +18,11 @@ using json::Node;
 
 namespace {
 
+/// Many JSON writers escape the slashes of paths and of Base64, which the reader of our own files leaves as they are.
 std::optional<std::string> textOf(const Node* object, const char* name) {
     const auto member = object ? object->member(name) : nullptr;
     if (!member || member->nodeType() != Node::Type::string) return std::nullopt;
-    return member->stringValue();
+    return utils::stringReplaceAll(member->stringValue(), "\\/", "/");
 }
 
 std::optional<std::string> versionOf(const Node* object) {

@@ -1,5 +1,6 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/text/Base64.h"
+#include "foundation/text/Strings.h"
 #include "framework/plugin/web/Signatures.h"
 #include "product/app/Plugin.h"
 #include "product/app/web/PluginNetworking.h"
@@ -62,6 +63,16 @@ TEST_F(NetworkingTest, SendsNothingWithoutAProvenKey) {
         EXPECT_THAT(paths(), ElementsAre("/draftovo"));
     }
     EXPECT_THAT(alerts(), IsEmpty());
+}
+
+TEST_F(NetworkingTest, UnderstandsAServiceThatEscapesSlashes) {
+    const auto escaped = [](const std::string& json) { return utils::stringReplaceAll(json, "/", "\\/"); };
+    keyReply.body = utils::base64Encode(escaped(utils::base64Decode(keyReply.body)));
+    launch();
+    updateReply = escaped("{" + update + "}");
+    press("Download update");
+    checkForUpdates();
+    EXPECT_EQ(paths().back(), "/new.zip");
 }
 
 TEST_F(NetworkingTest, InsistsOnTheKeyThatTheSettingsName) {
