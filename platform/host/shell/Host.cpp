@@ -42,6 +42,11 @@ int buildOf(const fs::path& bundle) {
     return 18;
 }
 
+/// A modal run serves its own window alone: what the user does in the document, the tools and the menus is dropped.
+void unlessModal(Turns& turns, const std::function<void()>& action, GesturePart part = GesturePart::none) {
+    if (!desktop().modal()) turns.run(action, part);
+}
+
 void renewSuites() {
     bindAllSuites();
     for (SuiteTable& suite : suiteTables()) {
@@ -310,20 +315,20 @@ void Host::chooseTool(const std::string& title) {
     const std::vector<Tool*> tools = toolbox().inPaletteOrder();
     const auto found = std::ranges::find(tools, title, &Tool::title);
     if (found == tools.end()) throw HostFault("There is no tool \"" + title + "\"", error::notFound);
-    turns_.run([&] { mouse().choose(**found); });
+    unlessModal(turns_, [&] { mouse().choose(**found); });
 }
 
 void Host::chooseTool(int number) {
     const std::vector<Tool*> tools = toolbox().inPaletteOrder();
     const auto found = std::ranges::find(tools, number, &Tool::number);
     if (found == tools.end()) throw HostFault("There is no tool " + std::to_string(number), error::notFound);
-    turns_.run([&] { mouse().choose(**found); });
+    unlessModal(turns_, [&] { mouse().choose(**found); });
 }
 
 void Host::press(double x, double y, std::uint16_t keys) {
     needDocument();
     const GesturePart part = mouse().down() ? GesturePart::none : GesturePart::press;
-    turns_.run([&] { mouse().press(toDocument(x, y), keys); }, part);
+    unlessModal(turns_, [&] { mouse().press(toDocument(x, y), keys); }, part);
 }
 
 void Host::drag(double x, double y, std::uint16_t keys, int steps) {
@@ -332,11 +337,12 @@ void Host::drag(double x, double y, std::uint16_t keys, int steps) {
     for (int step = 1; step <= steps; ++step) {
         const double part = static_cast<double>(step) / steps;
         const AIRealPoint point{std::lerp(from.h, to.h, part), std::lerp(from.v, to.v, part)};
-        turns_.run([&] { mouse().move(point, keys); });
+        unlessModal(turns_, [&] { mouse().move(point, keys); });
     }
 }
 
 void Host::release(std::uint16_t keys) {
+    if (desktop().modal()) return;
     if (!mouse().down()) throw HostFault("The mouse button is not down");
     turns_.run([&] { mouse().release(keys); }, GesturePart::release);
 }
@@ -355,12 +361,12 @@ void Host::click(double x, double y, std::uint16_t keys) {
 void Host::track(double x, double y, std::uint16_t keys) { drag(x, y, keys); }
 
 void Host::toolOptions() {
-    turns_.run([&] { mouse().tell("AI Edit Options"); });
+    unlessModal(turns_, [&] { mouse().tell("AI Edit Options"); });
 }
 
 void Host::diameter(int direction) {
     if (!(toolbox().selected->options & kToolChangesDiameter)) return;
-    turns_.run([&] { mouse().tell(direction > 0 ? "AI Increase Diameter" : "AI Decrease Diameter", 0, false); });
+    unlessModal(turns_, [&] { mouse().tell(direction > 0 ? "AI Increase Diameter" : "AI Decrease Diameter", 0, false); });
 }
 
 void Host::suspend(const std::string& key) {
@@ -377,7 +383,7 @@ void Host::key(const std::string& name, std::uint16_t keys, double hold) {
     const int usage = macos::keyUsage(name);
     if (!usage) throw HostFault("There is no key \"" + name + "\"", error::notFound);
     const std::uint16_t before = macos::services().modifiers;
-    if (mouse().down() && keys != before) turns_.run([&] { mouse().move(mouse().position(), keys); });
+    if (mouse().down() && keys != before) unlessModal(turns_, [&] { mouse().move(mouse().position(), keys); });
     macos::services().modifiers = keys;
     std::vector<int> usages = macos::modifierUsages(keys & ~before);
     usages.push_back(usage);
@@ -407,7 +413,7 @@ void Host::openMenu(const MenuItem* chosen) {
 }
 
 std::vector<MenuEntry> Host::menu() {
-    turns_.run([&] { openMenu(nullptr); });
+    unlessModal(turns_, [&] { openMenu(nullptr); });
     std::vector<MenuEntry> entries;
     for (const MenuItem* item : menus().items())
         if (!(item->options & kMenuItemIsSeparator))
@@ -419,7 +425,7 @@ void Host::chooseMenu(const std::string& text) {
     MenuItem* item = menus().find(text);
     if (!item) throw HostFault("There is no menu item \"" + text + "\"", error::notFound);
     const AIMenuItemHandle handle = item->handle();
-    turns_.run([&] {
+    unlessModal(turns_, [&] {
         openMenu(item);
         if (!MenuItem::find(handle, item) && item->enabled && !(item->options & kMenuItemIsSeparator))
             sendMenu("AI Go", handle);
@@ -427,7 +433,7 @@ void Host::chooseMenu(const std::string& text) {
 }
 
 void Host::command(const std::string& name, double dx, double dy) {
-    turns_.run([&] { runCommand(*this, name, {dx, -dy}); });
+    unlessModal(turns_, [&] { runCommand(*this, name, {dx, -dy}); });
 }
 
 // Clock
