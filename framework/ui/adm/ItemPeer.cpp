@@ -153,6 +153,16 @@ void ItemPeer::writePictures() const {
     admItem()->enableRollover(item_, true);
 }
 
+bool __visibleADM(const Widget& widget) {
+    const auto item = static_cast<ADMItemRef>(widget.platformWidget());
+    return item && ask<AIBoolean>(admItem()->visible, item);
+}
+
+void __setVisibleADM(Widget& widget, bool visible) {
+    const auto item = static_cast<ADMItemRef>(widget.platformWidget());
+    if (item && widget.window()) admItem()->show(item, visible);
+}
+
 // The focus
 
 bool ItemPeer::hasFocus() const { return item_ && ask<AIBoolean>(admItem()->active, item_); }

@@ -78,6 +78,11 @@ private:
     bool keepsItem_ = false;
 };
 
+/// Whether the widget's item shows; false without one.
+bool __visibleADM(const Widget&);
+/// Does nothing without an item, nor for one that a running dialog keeps hidden because its widget was removed.
+void __setVisibleADM(Widget&, bool);
+
 // The peers of the kinds.
 std::unique_ptr<Peer> makeBoxPeer(Widget&);
 std::unique_ptr<Peer> makeLabelPeer(Widget&);

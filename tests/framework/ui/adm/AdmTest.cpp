@@ -9,6 +9,7 @@
 #include "framework/ui/Panel.h"
 #include "framework/ui/TabOrder.h"
 #include "framework/ui/adm/AdmSuites.h"
+#include "framework/ui/adm/ItemPeer.h"
 #include "framework/ui/entries/ComboBox.h"
 #include "framework/ui/entries/PopupMenu.h"
 #include "framework/ui/widgets/Box.h"
@@ -233,8 +234,13 @@ TEST_F(AdmTest, RunsDialogsWithAColumnOfButtonsAndFreshItems) {
 
         firstItem = field.platformWidget();
         dialog.removeWidget(&field);
-        EXPECT_TRUE(itemOf(field).hidden);
+        adm::__setVisibleADM(field, true);
+        EXPECT_TRUE(itemOf(field).hidden) << "while it is removed";
         dialog.addWidget(&field);
+        for (const bool visible : {false, true}) {
+            adm::__setVisibleADM(field, visible);
+            EXPECT_EQ(adm::__visibleADM(field), visible);
+        }
         EXPECT_EQ(field.platformWidget(), firstItem);
         user().type(itemOf(field), u"25\r");
     });
@@ -246,7 +252,7 @@ TEST_F(AdmTest, RunsDialogsWithAColumnOfButtonsAndFreshItems) {
     for (const auto chosen : {ModalDialog::ChosenButton::ok, ModalDialog::ChosenButton::cancel}) {
         inMessage([&] { dialog.show(); });
         EXPECT_EQ(dialog.chosenButton(), chosen);
-        EXPECT_FALSE(field.platformWidget());
+        EXPECT_FALSE(field.platformWidget() || adm::__visibleADM(field));
     }
 }
 
