@@ -1,12 +1,13 @@
 #include "product/forms/AboutDialog.h"
 
 #include "foundation/text/Strings.h"
-#include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/Alerts.h"
 #include "framework/ui/widgets/Button.h"
 #include "framework/ui/widgets/Label.h"
 #include "product/forms/PluginDialogs.h"
 #include "product/settings/UserSettings.h"
+
+#include <utility>
 
 namespace kel::dv {
 
@@ -32,7 +33,8 @@ void __displayAcknowledgementsDialog() { plugin::showMessageDialog(productText("
 
 }  // namespace
 
-AboutDialog::AboutDialog(const Contacts& contacts) : ModalDialog(productText("About Draftovo"), {505, 370}) {
+AboutDialog::AboutDialog(const Contacts& contacts, Action visitSite)
+    : ModalDialog(productText("About Draftovo"), {505, 370}) {
     form_.label(userPrefs().runtimeLanguage() == japaneseLanguage ? at::japanesePicture : at::picture);
     form_.label(at::version).widget().setText(productVersion);
     form_.label(at::support);
@@ -42,7 +44,7 @@ AboutDialog::AboutDialog(const Contacts& contacts) : ModalDialog(productText("Ab
     fillIn(form_.label(at::email).widget(), "[[PLUGIN_COMPANY_SUPPORT_EMAIL]]", contacts.email);
 
     form_.button(at::acknowledgements, __displayAcknowledgementsDialog);
-    form_.button(at::site, [site = contacts.site] { plugin::Illustrator::instance()->openURL(site); });
+    form_.button(at::site, std::move(visitSite));
     form_.button(at::ok, [this] { dismiss(); }).widget().setStyle(plugin::Button::StyleType::byDefault);
 }
 

@@ -10,7 +10,7 @@ struct Contacts;
 /// Shows the product's picture and version, whom to ask for help, and whose work it builds on.
 class AboutDialog : public plugin::ModalDialog {
 public:
-    explicit AboutDialog(const Contacts&);
+    AboutDialog(const Contacts&, Action visitSite);
 
 private:
     Form form_{*this};

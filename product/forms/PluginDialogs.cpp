@@ -1,5 +1,6 @@
 #include "product/forms/PluginDialogs.h"
 
+#include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/Alerts.h"
 #include "product/forms/AboutDialog.h"
 #include "product/forms/PreferencesDialog.h"
@@ -22,7 +23,8 @@ PluginDialogs::PluginDialogs() = default;
 PluginDialogs::~PluginDialogs() = default;
 
 void PluginDialogs::__createAll(const Contacts& contacts) {
-    about_ = plugin::makeOwned<AboutDialog>(contacts);
+    site_ = contacts.site;
+    about_ = plugin::makeOwned<AboutDialog>(contacts, [this] { gotoKELSite(); });
     preferences_ = plugin::makeOwned<PreferencesDialog>();
 }
 
@@ -32,6 +34,10 @@ void PluginDialogs::showAbout() const {
 
 void PluginDialogs::showPreferences() const {
     if (preferences_) preferences_->show();
+}
+
+void PluginDialogs::gotoKELSite() const {
+    if (!site_.empty()) plugin::Illustrator::instance()->openURL(site_);
 }
 
 bool PluginDialogs::showDrawOnDimLayerAlert() {

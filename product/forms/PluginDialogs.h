@@ -24,6 +24,8 @@ public:
     void __createAll(const Contacts&);
     void showAbout() const;
     void showPreferences() const;
+    /// Opens the site of the contacts in the browser.
+    void gotoKELSite() const;
 
     /// Warns of drawing on the dimension layer; OK allows one drawing there. False when the user has switched the
     /// warning off before.
@@ -32,6 +34,7 @@ public:
     static void showClickArtworkAlert();
 
 private:
+    std::string site_;
     plugin::Owned<AboutDialog> about_;
     plugin::Owned<PreferencesDialog> preferences_;
 };

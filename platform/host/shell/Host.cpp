@@ -328,7 +328,8 @@ void Host::chooseTool(int number) {
 void Host::press(double x, double y, std::uint16_t keys) {
     needDocument();
     const GesturePart part = mouse().down() ? GesturePart::none : GesturePart::press;
-    unlessModal(turns_, [&] { mouse().press(toDocument(x, y), keys); }, part);
+    unlessModal(
+        turns_, [&] { mouse().press(toDocument(x, y), keys); }, part);
 }
 
 void Host::drag(double x, double y, std::uint16_t keys, int steps) {
@@ -366,7 +367,8 @@ void Host::toolOptions() {
 
 void Host::diameter(int direction) {
     if (!(toolbox().selected->options & kToolChangesDiameter)) return;
-    unlessModal(turns_, [&] { mouse().tell(direction > 0 ? "AI Increase Diameter" : "AI Decrease Diameter", 0, false); });
+    unlessModal(turns_,
+                [&] { mouse().tell(direction > 0 ? "AI Increase Diameter" : "AI Decrease Diameter", 0, false); });
 }
 
 void Host::suspend(const std::string& key) {
