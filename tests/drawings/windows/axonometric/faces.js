@@ -4,11 +4,6 @@ var wide = Math.cos(Math.PI / 6), panel = viewPanel();
 
 function record(art) { return JSON.parse(art.record("XRYQINkbQngn") || "{}"); }
 function type(art) { return record(art).Glcr || 0; }
-function setType(art, flags) {
-    var stored = record(art);
-    stored.Glcr = flags;
-    art.record("XRYQINkbQngn", JSON.stringify(stored));
-}
 function applyView(position) {
     panel.list.choose(position);
     panel.apply.click();
@@ -145,25 +140,31 @@ projectOnto("left", {option: true});
 flatten();
 expect([plate.bounds, type(plate)], [faces.left.bounds, 0], "expanded");
 
-// A grid moves as a whole, and stays a grid. The members of boxes and cylinders do not move.
+// A grid moves as a whole, and stays a grid. The control bar of the drawing tools has "Flatten" too.
 app.newDocument({});
-var border = rectangle(100, 100, 200, 150), line = document.path([[150, 100], [150, 150]]);
-var group = document.make("group", {items: [border, line]});
-[3, 5].forEach(function (flags) {
-    setType(group, flags);
-    select(group);
-    projectOnto("left");
-    expect(group.bounds, flat, "a group of type " + flags);
-});
-setType(group, 33);
+draw("Axonometric Grid", [200 - 144 * wide, 28], [200, 172]);
+var grid = document.selected[0], line = grid.children[0];
 select(line);
-projectOnto("left");
-select(group);
+projectOnto("top");
+select(grid);
 projectOnto("right");
-expect([group.bounds, type(group), type(line)], [faces.right.bounds, 33, 0], "a grid");
+expect([grid.bounds, type(grid), type(line)], [[56, 28, 56 + 144 * wide, 172], 33, 0], "a grid");
 select(line);
-flatten();
-expect([group.bounds, type(group)], [flat, 0], "a flattened grid");
+if (!ui.bar.visible) ui.bar.show();
+ui.bar.control("Flatten").click();
+expect([grid.bounds, type(grid)], [[56, 100, 200, 172], 0], "a flattened grid");
+
+// The members of boxes and cylinders do not move.
+["Axonometric Cube", "Axonometric Cylinder"].forEach(function (tool) {
+    app.newDocument({});
+    drawSolid(tool, [100, 100], [200, 250], [260, 220]);
+    then(function () { app.command("select all"); });
+    var solid = page();
+    assert(document.all({type: "path"}).length >= 2, tool + " is drawn");
+    projectOnto("top");
+    flatten();
+    assert(page() === solid, tool + " is left alone");
+});
 
 // Markup is not projected: it follows the art that it measures.
 app.newDocument({});
