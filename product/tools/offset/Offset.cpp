@@ -2,9 +2,11 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "framework/plugin/Alerts.h"
+#include "product/markup/LinkedArt.h"
 #include "product/settings/Languages.h"
 #include "product/settings/PluginPrefs.h"
 #include "product/settings/UserSettings.h"
+#include "product/tools/base/DocumentEdit.h"
 #include "product/tools/offset/OffsetDistance.h"
 
 #include <algorithm>
@@ -62,13 +64,16 @@ std::vector<PathPoints> ringsOf(Art& outline) {
 }
 
 std::vector<PathPoints> outlineOfStroke(const OffsetSource& source, double width, const Art& neighbour) {
-    Art scratch(kPathArt, kPlaceAbove, &neighbour);
+    // The host replaces the path by other art, which a group keeps hold of whatever fails.
+    const Art holder(kGroupArt, kPlaceAbove, &neighbour);
+    if (!holder.artHandle()) return {};
+    Art scratch(kPathArt, kPlaceInsideOnTop, &holder);
     std::vector<PathPoints> rings;
     if (shape(scratch, source.points, source.closed, solidStroke(source.style.stroke, width))) {
         scratch.expand(kExpandStroke, 0);
         if (const auto outline = scratch.firstChild()) rings = ringsOf(*outline);
     }
-    scratch.dispose();
+    LinkedArt::discard(holder.artHandle());
     return rings;
 }
 
@@ -99,24 +104,29 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
     return offset;
 }
 
+Art* draw::offset(Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit& edit,
+                  double& distance) {
+    if (art.artType() != kPathArt) return nullptr;
+    const OffsetSource source = OffsetSource::of(art);
+    if (source.points.size() < (source.closed ? 1u : 2u)) return nullptr;
+    const Offset offset = offsetOf(source, segment, t, cursor, art);
+    distance = offset.distance;
+    if (!offset) return nullptr;
+
+    const Art* neighbour = &art;
+    if (offset.outlined)
+        neighbour = &edit.add(std::make_unique<Art>(kGroupArt, kPlaceAbove, &art), DocumentEdit::unnoticed);
+    const bool inside = offset.outlined && userPrefs().primitiveToolsMakeGroups();
+    Art& path = edit.add(std::make_unique<Art>(kPathArt, inside ? kPlaceInsideOnTop : kPlaceAbove, neighbour));
+    return shape(path, offset.points, source.closed, source.style) ? &path : nullptr;
+}
+
 bool draw::offset(Art* art, short segment, double t, const plugin::ArtboardPoint& cursor, std::unique_ptr<Art>& result,
                   double& distance) {
-    if (!art || art->artType() != kPathArt) return false;
-    const OffsetSource source = OffsetSource::of(*art);
-    if (source.points.size() < (source.closed ? 1u : 2u)) return false;
-    const Offset offset = offsetOf(source, segment, t, cursor, *art);
-    distance = offset.distance;
-    if (!offset) return false;
-
-    const auto group = offset.outlined ? std::make_unique<Art>(kGroupArt, kPlaceAbove, art) : nullptr;
-    const bool inside = group && userPrefs().primitiveToolsMakeGroups();
-    auto path = std::make_unique<Art>(kPathArt, inside ? kPlaceInsideOnTop : kPlaceAbove, group ? group.get() : art);
-    if (!shape(*path, offset.points, source.closed, source.style)) {
-        path->dispose();
-        if (group) group->dispose();
-        return false;
-    }
-    result = std::move(path);
+    DocumentEdit edit({.selects = false});
+    const Art* path = art ? offset(*art, segment, t, cursor, edit, distance) : nullptr;
+    if (!path || !edit.commit()) return false;
+    result = path->clone();
     return true;
 }
 

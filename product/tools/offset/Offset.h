@@ -5,6 +5,8 @@
 
 namespace kel::dv {
 
+class DocumentEdit;
+
 /// A path that is to be offset, as values.
 struct OffsetSource {
     PathPoints points;
@@ -38,7 +40,10 @@ Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::Artb
 namespace draw {
 
 /// Draws the offset directly above the path, in its style. That of a curved path comes with a group: it lies inside
-/// while the drawing tools make groups, and above it otherwise. `result` is written on success only.
+/// while the drawing tools make groups, and above it otherwise. Answers the path; null after a refusal.
+plugin::Art* offset(plugin::Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit&,
+                    double& distance);
+/// The same as an edit of its own. `result` is written on success only.
 bool offset(plugin::Art* art, short segment, double t, const plugin::ArtboardPoint& cursor,
             std::unique_ptr<plugin::Art>& result, double& distance);
 
