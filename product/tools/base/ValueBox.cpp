@@ -3,8 +3,15 @@
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/Annotate.h"
+#include "product/settings/CurrentStyles.h"
+#include "product/settings/UserSettings.h"
+#include "product/settings/panels/DovunitsSettings.h"
+#include "product/styles/DimensionStyle.h"
+#include "product/units/Formatting.h"
+#include "product/units/UnitConversion.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace kel::dv {
 
@@ -41,6 +48,20 @@ void drawValueBox(const std::string& text, const std::string& lineAbove) {
     annotate::setColor(Color::white());
     annotate::text(text, at);
     if (!lineAbove.empty()) annotate::text(lineAbove, above);
+}
+
+std::string lengthInCurrentStyle(double points) {
+    const DimensionStyle& style = currentDimensionStyle();
+    return convertPointsAndFormatNumber(points, style.units(), FormattingDimType::length,
+                                        style.upperUnitsAppendLabels());
+}
+
+double steppedByInputUnits(double points, int step) {
+    constexpr double rounding = 1e-9;
+    const UnitType unit = userSettings().units->input()->units();
+    const double units = convertPointsToUnits(points, unit) + step;
+    if (step < 0 && units <= -rounding) return points;
+    return convertUnitsToPoints(std::abs(units) < rounding ? 0 : units, unit);
 }
 
 }  // namespace kel::dv

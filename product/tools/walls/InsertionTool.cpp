@@ -4,14 +4,10 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/plugin/Annotate.h"
 #include "product/markup/DocumentData.h"
-#include "product/settings/CurrentStyles.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
 #include "product/styles/DimensionStyle.h"
 #include "product/tools/base/ValueBox.h"
-#include "product/units/Formatting.h"
-#include "product/units/UnitConversion.h"
 
 #include <cmath>
 #include <utility>
@@ -134,19 +130,12 @@ void InsertionTool::arrowPressed(VirtualKey key) {
 }
 
 void InsertionTool::stepWidth(int step) {
-    constexpr double rounding = 1e-9;
-    const UnitType unit = userSettings().units->input()->units();
-    const double units = convertPointsToUnits(*width().get(), unit) + step;
-    if (step > 0 || units > -rounding) width().set(convertUnitsToPoints(std::abs(units) < rounding ? 0 : units, unit));
+    width().set(steppedByInputUnits(*width().get(), step));
     plugin::annotate::invalidateAll();
 }
 
 void InsertionTool::annotateDrag() {
-    const DimensionStyle& style = currentDimensionStyle();
-    drawValueBox(productText(widthLabelKey_) + convertPointsAndFormatNumber(*width().get(), style.units(),
-                                                                            FormattingDimType::length,
-                                                                            style.upperUnitsAppendLabels()),
-                 styleText());
+    drawValueBox(productText(widthLabelKey_) + lengthInCurrentStyle(*width().get()), styleText());
     WallTool::annotateDrag();
 }
 
