@@ -33,7 +33,14 @@
 #include "product/tools/dimensions/round/DiameterDimTool.h"
 #include "product/tools/dimensions/round/FilletRadiusDimTool.h"
 #include "product/tools/dimensions/round/RadiusDimTool.h"
+#include "product/tools/drawing/ArcTools.h"
+#include "product/tools/drawing/EllipseTools.h"
 #include "product/tools/drawing/LineTool.h"
+#include "product/tools/drawing/OffsetTool.h"
+#include "product/tools/drawing/PolygonTools.h"
+#include "product/tools/drawing/RectTools.h"
+#include "product/tools/drawing/TanPerpLineTool.h"
+#include "product/tools/drawing/ThreePointCircleTool.h"
 #include "product/tools/edit/ChamferTool.h"
 #include "product/tools/edit/CornerProfileTool.h"
 #include "product/tools/edit/DimRedoTool.h"
@@ -58,6 +65,7 @@
 #include "product/tools/walls/WindowInsertionTool.h"
 
 #include <algorithm>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -87,19 +95,19 @@ struct Row {
 
 constexpr Row palette[] = {
     // Drawing
-    {1, "RectTool", 16100, 10, Use::draw, later},
-    {1, "RectCenterTool", 16340, 10, Use::draw, later},
-    {1, "RoundedRectTool", 16385, 5, Use::draw, later},
-    {1, "RoundedRectCenterTool", 16370, 5, Use::draw, later},
-    {1, "EllipseTool", 16250, 10, Use::draw, later},
-    {1, "EllipseCenterTool", 16220, 10, Use::draw, later},
-    {1, "PolygonCenterTool", 16415, 5, Use::draw, later},
-    {1, "ThreePointCircleTool", 16130, 10, Use::draw, later},
-    {1, "ArcByRadiusTool", 16190, 10, Use::draw, later},
-    {1, "ArcByPointsTool", 16160, 10, Use::draw, later},
+    {1, "RectTool", 16100, 10, Use::draw, make<RectTool>},
+    {1, "RectCenterTool", 16340, 10, Use::draw, make<RectCenterTool>},
+    {1, "RoundedRectTool", 16385, 5, Use::draw, make<RoundedRectTool>},
+    {1, "RoundedRectCenterTool", 16370, 5, Use::draw, make<RoundedRectCenterTool>},
+    {1, "EllipseTool", 16250, 10, Use::draw, make<EllipseTool>},
+    {1, "EllipseCenterTool", 16220, 10, Use::draw, make<EllipseCenterTool>},
+    {1, "PolygonCenterTool", 16415, 5, Use::draw, make<PolygonCenterTool>},
+    {1, "ThreePointCircleTool", 16130, 10, Use::draw, make<ThreePointCircleTool>},
+    {1, "ArcByRadiusTool", 16190, 10, Use::draw, make<ArcByRadiusTool>},
+    {1, "ArcByPointsTool", 16160, 10, Use::draw, make<ArcByPointsTool>},
     {1, "LineTool", 16280, 10, Use::draw, make<LineTool>},
-    {1, "TanPerpLineTool", 16430, 10, Use::draw, later},
-    {1, "OffsetTool", 16310, 10, Use::edit, later},
+    {1, "TanPerpLineTool", 16430, 10, Use::draw, make<TanPerpLineTool>},
+    {1, "OffsetTool", 16310, 10, Use::edit, make<OffsetTool>},
     // Dimensions
     {2, "UniversalDimTool", 18380, 10, Use::markUp, make<UniversalDimTool>},
     {2, "HorizDimTool", 16790, 10, Use::markUp, make<HorizDimTool>},
@@ -180,6 +188,9 @@ constexpr Row palette[] = {
 /// Tools belong to the group of their toolset, except for these.
 constexpr std::string_view withoutGroup[] = {"AxoLineTool", "BezCurveTangentTool", "UniversalDimTool"};
 
+/// By class name. A handle, unlike a pointer, may outlive its tool.
+std::map<std::string_view, AIToolHandle> handles;
+
 }  // namespace
 
 void createTools() {
@@ -191,9 +202,15 @@ void createTools() {
         const auto icon = [&row](int step) { return static_cast<short>(row.icon + step * row.iconStep); };
         Tool* tool = row.make({group, toolset, row.name, icon(0), icon(1), icon(2), row.use});
         setToolGroup(*tool, std::ranges::count(withoutGroup, row.name) ? ToolGroup::none : ToolGroup(row.toolset));
+        handles[row.name] = tool->toolHandle();
         if (toolset == kNoTool) toolset = tool->number();
         if (group == kNoTool) group = toolset;
     }
+}
+
+Tool* toolOfPalette(std::string_view className) {
+    const auto found = handles.find(className);
+    return found == handles.end() ? nullptr : static_cast<Tool*>(plugin::BaseTool::withHandle(found->second));
 }
 
 }  // namespace kel::dv

@@ -281,3 +281,26 @@ function projectOnto(face, keys) {
 function flatten() {
     then(function () { viewPanel().flatten.click(); });
 }
+
+/** The first path of what is selected, which is the one that a drawing tool has just made. */
+function drawnPath() {
+    var art = document.selected[0];
+    assert(art, "something is selected");
+    return art.type === "group" ? art.children[0] : art;
+}
+
+/** Fills the next dialog and presses its button, OK unless told otherwise. `true` clicks a control, a text is typed. */
+function fillIn(entries, button) {
+    app.answer(function (dialog) {
+        Object.keys(entries).forEach(function (label) {
+            if (entries[label] === true) dialog.control(label).click();
+            else dialog.control(label).type(entries[label] + "\t");
+        });
+        dialog.control(button || "OK").click();
+    });
+}
+
+/** The texts that are drawn over the view. */
+function overlayTexts() {
+    return app.overlay.filter(function (call) { return call.text; }).map(function (call) { return call.text; }).join("\n");
+}

@@ -1,0 +1,18 @@
+#include "product/tools/drawing/BoxTool.h"
+
+#include "product/markup/DocumentData.h"
+#include "product/settings/UserSettings.h"
+
+namespace kel::dv {
+
+ArtboardPoint typedDiagonal(double width, double height) {
+    return ArtboardPoint(width, userPrefs().positiveYGoesUp() ? -height : height) * drawingScale(nullptr);
+}
+
+void BoxTool::drawSize(double width, double height) {
+    const DrawRequest request = snappedGesture();
+    const ArtboardPoint diagonal = typedDiagonal(width, height);
+    drawFinal(request.draggedTo(request.clicks.front().down + (fromCenter(request) ? diagonal / 2 : diagonal)));
+}
+
+}  // namespace kel::dv

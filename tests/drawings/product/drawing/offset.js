@@ -1,0 +1,56 @@
+// The offset tool: where its copies lie, what they are called, and what it refuses.
+
+var tool = "Offset", box = [[100, 100], [300, 100], [300, 200], [100, 200]];
+
+function expectCopy(bounds, what) {
+    assert(near(drawnPath().bounds, bounds, 0.1), what + ": " + drawnPath().bounds);
+    app.command("undo");
+}
+
+app.newDocument({width: 600, height: 600});
+var source = document.path(box, {closed: true, width: 3});
+draw(tool, [200, 100], [220, 80]);
+assert(drawnPath().parent === source.parent && drawnPath().style.width === 3 && !drawnPath().name, "beside its source");
+expectCopy([80, 80, 320, 220], "outside");
+[["Wall outline", "Wall outline Offset"], ["Wall_outline_3_", "Wall outline Offset"], ["Box3_", "Bo Offset"]]
+    .forEach(function (row) {
+        source.name = row[0];
+        draw(tool, [200, 100], [200, 110]);
+        assert(drawnPath().name === row[1], drawnPath().name + " for " + row[0]);
+        expectCopy([110, 110, 290, 190], "inside");
+    });
+
+circle(300, 400, 50);
+app.press(350, 400);
+app.drag(386, 400);
+assert(/^Dovinfo\s+Dist: 0?\.5/.test(overlayTexts()), "the distance beside the cursor: " + overlayTexts());
+app.release();
+assert(document.selected[0].type === "group", "that of a curve lies in a group");
+expectCopy([214, 314, 386, 486], "around a circle");
+
+// A click beside all paths asks for nothing, and does not hold up the next one.
+var before = page(), told = app.shown.length;
+app.click(20, 20);
+expect(app.shown.length, told, "dialogs after a miss");
+app.answer("OK");
+app.click(200, 101.5);
+expectCopy([82, 82, 318, 218], "typed");
+fillIn({"Offset:": "3 pt"});
+app.click(200, 100);
+assert(page() === before && app.shown.length === told + 2, "too near, without a word");
+setLayerScale(2);
+fillIn({"Offset:": "1 in", "Reverse direction": true});
+app.click(200, 100);
+expectCopy([136, 136, 264, 164], "reversed, at half the size");
+
+function expectRefusal(from, words) {
+    var before = page(), told = app.shown.length;
+    draw(tool, from, [from[0], from[1] - 30]);
+    assert(app.shown.length === told + 1 && words.test(app.shown[told].texts.join()) && page() === before, "" + words);
+}
+app.answer("OK");
+expectRefusal([20, 50], /must be clicked/);
+draw("Horizontal Dimension - by Line", [200, 200], [200, 260]);
+expectRefusal([130, 260], /live dimensions/);
+document.make("compound path", {items: [rectangle(400, 100, 500, 200)]});
+expectRefusal([450, 100], /Compound paths/);
