@@ -52,8 +52,9 @@ Art& addShape(DocumentEdit& edit, const Make& make) {
 
 Outcome drawRegular(short sides, const ArtboardPoint& center, const ArtboardPoint& vertex, DocumentEdit& edit) {
     const AIRealPoint at = center.toAIRealPoint(), through = vertex.toAIRealPoint();
-    addShape(edit,
-             [&](AIArtHandle* made) { plugin::host::shapeConstruction()->polygonByVertex(sides, &at, &through, made); });
+    addShape(edit, [&](AIArtHandle* made) {
+        plugin::host::shapeConstruction()->polygonByVertex(sides, &at, &through, made);
+    });
     return drawn();
 }
 
@@ -84,8 +85,8 @@ Outcome PolygonTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const ArtboardPoint center = request.hit(0).point(), &cursor = request.cursor;
     if (!request.keys.control) {
         const bool turns = request.keys.shift;
-        return drawRegular(sides, center, turns ? center.move(center | cursor, upright(center ^ cursor, sides)) : cursor,
-                           edit);
+        return drawRegular(sides, center,
+                           turns ? center.move(center | cursor, upright(center ^ cursor, sides)) : cursor, edit);
     }
     const ArtboardPoint diagonal = (request.cursorHit(HitData::allButGuides).point() - center) * 2;
     double width = std::abs(diagonal.x), height = std::abs(diagonal.y);
