@@ -9,7 +9,6 @@
 #include "product/tools/axonometric/shapes/AxoRoundedRectTool.h"
 #include "product/tools/axonometric/solids/AxoCubeTool.h"
 #include "product/tools/axonometric/solids/AxoCylinderTool.h"
-#include "product/tools/base/ClickDragTool.h"
 #include "product/tools/base/ToolGroup.h"
 #include "product/tools/dimensions/AngleDimTool.h"
 #include "product/tools/dimensions/UniversalDimTool.h"
@@ -77,9 +76,6 @@ template <class Kind>
 Tool* make(const ToolPlace& place) {
     return plugin::BaseTool::make<Kind>(place);
 }
-
-/// A tool that has no class yet holds its place, and draws nothing.
-constexpr auto later = &make<ClickDragTool>;
 
 using Use = ToolUse;
 

@@ -11,7 +11,7 @@ assert(toolsets.join() === ["Dov Rectangle", "Universal Dimension", "Axonometric
     "Horizontal Axonometric Dimension - by Line", "Add Wall", "Dimension Redo", "Label", "Title Block"].join(),
     "toolsets: " + toolsets);
 
-// Every tool can be chosen, clicked and dragged with, also those that draw nothing yet.
+// Every tool can be chosen, clicked and dragged with.
 app.newDocument({});
 tools.forEach(function (tool) {
     // Whatever a tool asks is dismissed, and answers that are left over serve the next one.
