@@ -69,9 +69,10 @@ Outcome AxoCubeTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const FaceBox base = baseOf(request, HitData::anchorsAndSegments);
     const AxoFace front = base.plane.face();
     const bool pulled = request.clicks.size() > 1;
+    const ArtboardPoint released = request.clicks.front().up;
     Cuboid box = Cuboid::on(base);
     const std::optional<double> depth =
-        pulled ? depthOf(request.cursor - request.clicks[1].down, box.depthAxis(), front) : std::nullopt;
+        pulled ? depthOf(request.cursor - released, box.depthAxis(), front) : std::nullopt;
     if (depth) box.pull(*depth);
 
     const Art& group = addSolid(AxoData::projected | AxoData::ofMembers, base.plane.foreshortened(), edit);
@@ -85,7 +86,7 @@ Outcome AxoCubeTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     for (const AxoFace face : {AxoFace::left, AxoFace::right, AxoFace::top})
         if (depth && face != front) drawFace(face);
 
-    if (pulled) return drawn([from = request.clicks[1].down](Readout& readout) { readout.from = from; });
+    if (pulled) return drawn([released](Readout& readout) { readout.from = released; });
     return drawn([from = base.pivot, to = base.onPage(base.flat.bottomRight())](Readout& readout) {
         readout.options = readout.options | Readout::perimeter;
         readout.from = from;
@@ -109,7 +110,7 @@ void AxoCubeTool::drawInput(const ArtboardPoint& start) {
 void AxoCubeTool::drawCube(const ArtboardPoint& start, double width, double height, double depth) {
     if (!DocumentData::instance()) return;
     const DrawRequest request = typedGesture(start, AxoFace::left, width, height);
-    drawFinal(request.draggedTo(start + stepAlongAxes(AxoFace::right, depth, 0)));
+    drawFinal(request.draggedTo(request.cursor + stepAlongAxes(AxoFace::right, depth, 0)));
 }
 
 }  // namespace kel::dv

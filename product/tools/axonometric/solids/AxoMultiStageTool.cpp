@@ -104,9 +104,8 @@ void AxoMultiStageTool::showInputDialog() {
 // Drawing
 
 DrawRequest AxoMultiStageTool::typedGesture(const ArtboardPoint& start, AxoFace face, double width, double height) {
-    return {.clicks = {Click(start, start + stepAlongAxes(face, width, height)), Click(start)},
-            .cursor = start,
-            .keys = keysForFace(face)};
+    const ArtboardPoint end = start + stepAlongAxes(face, width, height);
+    return {.clicks = {Click(start, end), Click(end)}, .cursor = end, .keys = keysForFace(face)};
 }
 
 FaceBox AxoMultiStageTool::baseOf(const DrawRequest& request, HitData::HitRequest atStart) {

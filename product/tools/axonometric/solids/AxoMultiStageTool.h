@@ -29,7 +29,7 @@ protected:
     /// Draws the values that the input dialog has stored, from a point.
     virtual void drawInput(const ArtboardPoint&) = 0;
 
-    /// Both stages for a base of a typed size. The cursor is still at the start, where the depth counts from.
+    /// Both stages for a base of a typed size. The cursor is still where the base ends.
     static DrawRequest typedGesture(const ArtboardPoint& start, AxoFace, double width, double height);
     /// The base that the first click spans. Its start snaps to what is asked for, its end to outlines.
     static FaceBox baseOf(const DrawRequest&, HitData::HitRequest atStart);

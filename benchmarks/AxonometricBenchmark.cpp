@@ -1,0 +1,65 @@
+#include "platform/host/shell/Host.h"
+#include "product/app/Plugin.h"
+#include "tests/support/LinkedPlugin.h"
+
+#include <cstdint>
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+/// The isometric view, with a crowd of dots beside the place where the tool draws.
+struct CrowdedPage {
+    CrowdedPage(const benchmark::State& state, const char* tool) {
+        host.start(pluginMain<kel::dv::Plugin>);
+        platform::host::Document& page = host.newDocument();
+        host.edit([&] {
+            for (std::int64_t i = 0; i < state.range(0); ++i) {
+                const AIRealPoint dot{static_cast<double>(i % 100) * -6, static_cast<double>(i / 100) * 6};
+                page.make(kPathArt, page.insertionPlace()).editPath().points = {{dot, dot, dot, 1}};
+            }
+        });
+        host.chooseTool(tool);
+    }
+
+    /// Times the steps of a drag that wavers about a point, and ends it.
+    void waver(benchmark::State& state, double x, double y) {
+        int step = 0;
+        for (auto _ : state) host.drag(x, y + ++step % 3);
+        host.release();
+    }
+
+    platform::host::Host host;
+};
+
+// The argument is the number of objects on the page.
+
+void DragAxoCylinder(benchmark::State& state) {
+    CrowdedPage page(state, "Axonometric Cylinder");
+    page.host.press(100, 100);
+    page.host.release(180, 220);
+    page.waver(state, 300, 100);
+}
+BENCHMARK(DragAxoCylinder)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+/// Ten inches each way, with ten lines to the inch.
+void DragAxoGridOf200Lines(benchmark::State& state) {
+    CrowdedPage page(state, "Axonometric Grid");
+    page.host.press(20, 20);
+    page.waver(state, 20 + 630, 20 + 364 + 727);
+}
+BENCHMARK(DragAxoGridOf200Lines)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+void DragAxoDimensionByPoints(benchmark::State& state) {
+    CrowdedPage page(state, "Axonometric Rectangle");
+    page.host.press(100, 100);
+    page.host.release(300, 400);
+    page.host.chooseTool("Vertical Axonometric Dimension - by Points");
+    page.host.press(300, 400);
+    page.host.release();
+    page.host.press(300, 250);
+    page.waver(state, 380, 350);
+}
+BENCHMARK(DragAxoDimensionByPoints)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
