@@ -40,7 +40,7 @@ drag(horizontal, at(1.75, 0, 0), at(1.75, 0, -0.5));
 drag(horizontal, at(3.25, 2.5, 2.75), at(2.3, 3, 2.75));
 drag(vertical, at(0, 2.5, 0.25), at(0, 3, 1.2));
 drag(vertical, at(3.5, 0, 1.6), at(4.1, 0, 1.6));
-drag("Axonometric Diameter Dimension", at(2.5, 1.25 + 0.3125 * Math.SQRT1_2, 1.75 + 0.3125 * Math.SQRT1_2), at(2.5, 3, 1.9));
+drag("Axonometric Diameter Dimension", at(2.5, 1.25 + 0.3125 * Math.SQRT1_2, 1.75 + 0.3125 * Math.SQRT1_2), at(2.5, 2.9, 1.3));
 drag("Axonometric Object Center", at(0.75, 1.875 + 0.1875, 0.75), at(0.75, 2.3, 0.75));
 drag("Axonometric Object Center", at(0.75, 0.625 + 0.1875, 0.75), at(0.75, 1.05, 0.75));
 

@@ -98,6 +98,7 @@ DovaxonometricPanel::DovaxonometricPanel(plugin::MenuItem* item)
     events::layersChanged.subscribe(subscriptions_, [this] {
         if (cube_ && !inUse(cube_->view())) showDocumentView();
     });
+    events::axonometricPanelWanted.subscribe(subscriptions_, [this] { show(); });
     events::faceHighlighted.subscribe(subscriptions_, [this](AxoFace face) {
         if (cube_) cube_->highlight(face);
     });

@@ -37,3 +37,11 @@ expect(page(), before, "Cancel draws nothing");
 expect(drawTyped("Axonometric Cylinder", [400, 500], {}).children[1].bounds[2], 400, "from the new click");
 var thin = drawTyped("Axonometric Rectangle", [100, 500], {"Width:": 0}).bounds;
 expect([(thin[2] - thin[0]) * 100, thin[1], thin[3]], [1, 428, 500], "no width");
+
+// Without options of their own, tools open the panel.
+["Ellipse", "Cube"].forEach(function (tool) {
+    ui.panel("Dovaxonometric").hide();
+    app.tool("Axonometric " + tool);
+    app.toolOptions();
+    assert(ui.panel("Dovaxonometric").visible, tool + " shows the panel");
+});

@@ -18,10 +18,12 @@ function axesOf(rotation, tilt, foreshortened) {
 
 function tryView(view, foreshortened) {
     var axes = axesOf(view[0], view[1], foreshortened);
+    newDocumentInView(view[0], view[1]);
+    setLayerScale(2);
     function newPage() {
-        if (document) document.close();
-        newDocumentInView(view[0], view[1]);
-        setLayerScale(2);
+        app.ticks(3);
+        app.command("select all");
+        app.command("delete");
     }
     function flatSize(art) {
         then(function () { document.select(art); });
@@ -71,6 +73,7 @@ function tryView(view, foreshortened) {
     newPage();
     drawTyped("Axonometric Line", start, {"Length:": 288, "Right": true});
     expectLine(start, [start[0] + 288 * axes.a[0], start[1] + 288 * axes.a[1]]);
+    document.close();
 }
 
 views.forEach(function (view) { tryView(view, false); });
