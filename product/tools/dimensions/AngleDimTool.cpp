@@ -10,28 +10,14 @@
 #include "product/tools/pieces/Terminators.h"
 #include "product/units/Formatting.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace kel::dv {
 
 namespace {
 
 constexpr Angle quarterTurn = Angle::Pi() / 2;
-
-/// The cursor lay where the recorded directions from both clicks cross.
-std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
-    if (markup.sourceArtData().size() < 2) return {};
-    const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
-    const ArtboardPoint from = first.ptOnSegAtTValue(), to = second.ptOnSegAtTValue();
-    ArtboardPoint end = gestureEnd::offset(from, first);
-    plugin::findIntersectionPoint(from, ArtboardPoint(end), to, gestureEnd::offset(to, second), end);
-    return end;
-}
-
-const KindOfMarkup angleKind{
-    .type = MarkupData::AngleDim,
-    .keys = {{&Keys::control, &MarkupData::angleDimFlipSides, &MarkupData::setAngleDimFlipSides},
-             {&Keys::option, &MarkupData::angleDimHideWitnessLines, &MarkupData::setAngleDimHideWitnessLines}},
-    .gestureEnd = pointOnArc,
-};
 
 /// The arc of the dimension. It runs counter-clockwise from one leg to the other.
 struct Arc {
@@ -41,14 +27,78 @@ struct Arc {
 
     Angle sweep() const { return (to - from).range0To2Pi(); }
     ArtboardPoint at(const Angle& direction) const { return vertex.move(radius, direction); }
+    bool covers(const ArtboardPoint& point) const {
+        return ((vertex ^ point) - from).range0To2Pi().asRadians() < sweep().asRadians();
+    }
     ArtboardPoint middle() const { return at(from + sweep() / 2); }
 };
 
 /// The direction from the vertex to the clicked place. Averaging with its neighbours gives a click on the vertex one.
-Angle averagedAngle(const HitData& hit, const plugin::Bezier& leg, const ArtboardPoint& vertex) {
+Angle averagedAngle(const ArtboardPoint& click, double t, const plugin::Bezier& leg, const ArtboardPoint& vertex) {
     constexpr double step = 0.001;
-    return vertex ^ ((hit.point() + leg.evaluate(hit.tValue() - step) + leg.evaluate(hit.tValue() + step)) / 3);
+    return vertex ^ ((click + leg.evaluate(t - step) + leg.evaluate(t + step)) / 3);
 }
+
+std::optional<ArtboardPoint> vertexOf(const plugin::Bezier& first, const plugin::Bezier& second) {
+    ArtboardPoint vertex;
+    const bool cross = plugin::findIntersectionPoint(first.startPoint(), first.endPoint(), second.startPoint(),
+                                                     second.endPoint(), vertex);
+    return cross ? std::optional(vertex) : std::nullopt;
+}
+
+// Redrawing
+
+/// The cursor lay where the recorded directions from both clicks cross. They turn with art that is turned as a whole.
+ArtboardPoint crossingOfDirections(const SourceArtData& first, const SourceArtData& second) {
+    const ArtboardPoint from = first.ptOnSegAtTValue(), to = second.ptOnSegAtTValue();
+    const bool isRigid = std::abs((from | to) - (first.point() | second.point())) < 0.01;
+    if (isRigid) return from.move(first.distance(), first.angle() + (from ^ to) - (first.point() ^ second.point()));
+    ArtboardPoint end = gestureEnd::offset(from, first);
+    plugin::findIntersectionPoint(from, ArtboardPoint(end), to, gestureEnd::offset(to, second), end);
+    return end;
+}
+
+/// Whether the drawn arc is more than a half circle. It is the lowest piece that is curved.
+std::optional<bool> showsReflexAngle(const MarkupArt& markup) {
+    for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
+        if (piece->artType() != kPathArt) continue;
+        const std::vector<plugin::Bezier> arc = piece->path()->beziers();
+        if (std::ranges::none_of(arc, [](const plugin::Bezier& segment) { return segment.curved(); })) continue;
+        return piece->path()->length() > quarterTurn.asRadians() * (arc.front().startPoint() | arc.back().endPoint());
+    }
+    return {};
+}
+
+std::optional<plugin::Bezier> legOf(const SourceArtData& click) {
+    const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
+    return path ? path->bezier(click.segNum()) : std::nullopt;
+}
+
+/// A leg that has swept over the cursor must not turn 90° into 270°, so the cursor then goes to the middle of its side.
+std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
+    if (markup.sourceArtData().size() < 2) return {};
+    const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
+    const ArtboardPoint end = crossingOfDirections(first, second);
+    const std::optional<plugin::Bezier> one = legOf(first), other = legOf(second);
+    const std::optional<ArtboardPoint> vertex = one && other ? vertexOf(*one, *other) : std::nullopt;
+    const std::optional<bool> isReflex = showsReflexAngle(markup);
+    if (!vertex || !isReflex) return end;
+
+    Arc side{*vertex, *vertex | end, averagedAngle(first.ptOnSegAtTValue(), first.tValue(), *one, *vertex),
+             averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)};
+    const bool cursorIsOutside = *isReflex != markup.markupData()->angleDimFlipSides();
+    if ((side.sweep() > Angle::Pi()) != cursorIsOutside) std::swap(side.from, side.to);
+    return side.covers(end) ? end : side.middle();
+}
+
+const KindOfMarkup angleKind{
+    .type = MarkupData::AngleDim,
+    .keys = {{&Keys::control, &MarkupData::angleDimFlipSides, &MarkupData::setAngleDimFlipSides},
+             {&Keys::option, &MarkupData::angleDimHideWitnessLines, &MarkupData::setAngleDimHideWitnessLines}},
+    .gestureEnd = pointOnArc,
+};
+
+// Drawing
 
 void drawArc(const Arc& arc, const NewMarkup& markup) {
     const DimensionStyle& style = markup.dimensionStyle();
@@ -65,9 +115,7 @@ void drawArc(const Arc& arc, const NewMarkup& markup) {
 void drawAngle(const ArtboardPoint& vertex, const Angle (&legs)[2], const DrawRequest& request, NewMarkup& markup) {
     const DimensionStyle& style = markup.dimensionStyle();
     const Arc between{vertex, vertex | request.cursor, legs[0], legs[1]};
-    const bool cursorBetween =
-        ((vertex ^ request.cursor) - legs[0]).range0To2Pi().asRadians() < between.sweep().asRadians();
-    const bool forwards = cursorBetween != request.keys.control;
+    const bool forwards = between.covers(request.cursor) != request.keys.control;
     const Arc arc = forwards ? between : Arc{vertex, between.radius, legs[1], legs[0]};
 
     if (!request.keys.option)
@@ -97,12 +145,10 @@ Outcome AngleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (hitArtIsMarkupArt(hits[0].art()) || hitArtIsMarkupArt(hits[1].art())) return refuse("ClickSourceArtOnlyKey");
     const std::optional<plugin::Bezier> first = hits[0].bezier(), second = hits[1].bezier();
     if (!first || !second || first->curved() || second->curved()) return refuse("AngleDimToolStraightPathsOnlyKey");
-    ArtboardPoint vertex;
-    if (!plugin::findIntersectionPoint(first->startPoint(), first->endPoint(), second->startPoint(), second->endPoint(),
-                                       vertex))
-        return refuse("NoParallelPathsKey");
+    const std::optional<ArtboardPoint> vertex = vertexOf(*first, *second);
+    if (!vertex) return refuse("NoParallelPathsKey");
     constexpr double leastRadius = 1e-6;
-    if ((vertex | request.cursor) < leastRadius) return nothingDrawn();
+    if ((*vertex | request.cursor) < leastRadius) return nothingDrawn();
 
     NewMarkup& markup = beginMarkup(request, edit);
     for (const HitData& hit : hits) {
@@ -110,8 +156,9 @@ Outcome AngleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
         click.setDistance(hit.point() | request.cursor);
         click.setAngle(hit.point() ^ request.cursor);
     }
-    drawAngle(vertex, {averagedAngle(hits[0], *first, vertex), averagedAngle(hits[1], *second, vertex)}, request,
-              markup);
+    const Angle legs[] = {averagedAngle(hits[0].point(), hits[0].tValue(), *first, *vertex),
+                          averagedAngle(hits[1].point(), hits[1].tValue(), *second, *vertex)};
+    drawAngle(*vertex, legs, request, markup);
     return drawn();
 }
 

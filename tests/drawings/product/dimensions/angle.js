@@ -6,7 +6,8 @@ function onArc(degrees) {
     return [vertex[0] + 80 * Math.cos(degrees * Math.PI / 180), vertex[1] - 80 * Math.sin(degrees * Math.PI / 180)];
 }
 function arcOf(markup) {
-    return markup.children.filter(function (piece) { return piece.type === "path" && piece.length > 100 / 4 && piece.points[0].out[0] !== piece.points[0].x; })[0];
+    function hasHandle(point) { return !near(point.out, [point.x, point.y]); }
+    return markup.children.filter(function (piece) { return piece.type === "path" && piece.length > 100 / 4 && piece.points.some(hasHandle); })[0];
 }
 
 app.newDocument({});
@@ -40,4 +41,22 @@ document.path([{x: 300, y: 500, out: [330, 450]}, {x: 400, y: 500, in: [370, 450
     clickAndDrag(tool, [[150, 500], row[0], [180, 620]]);
     assert(row[1].test(lastAlert()), lastAlert());
     expect(allMarkup().length, 1, "markup after a refusal");
+});
+
+// Whatever is done to the art, the dimension stays on its side of the legs.
+[[45, {}, 90], [200, {}, 270], [45, {control: true}, 270], [200, {control: true, option: true}, 90]].forEach(function (row) {
+    app.newDocument({});
+    var legs = document.path([onArc(0), vertex, onArc(90)]);
+    then(function () { clickAndDrag(tool, [[260, 300], [200, 250], onArc(row[0])], row[1]); });
+    document.select([]);
+    function expectAngle(degrees, when) { expect(allMarkup()[0].children[0].text, degrees + ".000°", when + ", " + JSON.stringify(row)); }
+    [40, 90, 180, 50].forEach(function (degrees) {
+        then(function () { legs.rotate(degrees, vertex[0], vertex[1]); });
+        expectAngle(row[2], "turned by " + degrees);
+        assert(near(arcOf(allMarkup()[0]).length, 80 * row[2] * Math.PI / 180, 0.2), "the radius stays");
+    });
+    then(function () { legs.scale(-1, 1, vertex[0], vertex[1]); });
+    expectAngle(row[2], "mirrored");
+    then(function () { legs.setPoints([onArc(180), vertex, onArc(160)]); });
+    expectAngle(row[2] === 90 ? 20 : 340, "nearly closed");
 });
