@@ -81,8 +81,9 @@ Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit
 
     NewMarkup& markup = beginMarkup(request, edit);
     SourceArtData& click = markup.addClick(hit);
-    // The bend, so that a redraw puts it where it is now.
-    click.setDistance(center | bend);
+    // The bend, so that a redraw puts it where it is now. On the centre itself it would lose its direction.
+    constexpr double offCenter = 0.02;
+    click.setDistance(std::max(center | bend, offCenter));
     click.setAngle(outwards);
     const Shoulder shoulder{bend, Shoulder::isLeft(leader, center, request.keys)};
     shoulder.drawLeaderFrom(onArc.move(-markup.dimensionStyle().lineExtension(), toBend), markup);

@@ -44,6 +44,13 @@ assert(/only dimension fillets/.test(lastAlert()), lastAlert());
     assert(near(points[0], row[1][0], 1.5) && near(points[1], row[1][1], 1.5), row[2] + ": " + points);
 });
 
+// A bend on the centre keeps its direction when the art moves.
+fresh();
+var rounded = document.path([[272, 400], {x: 272, y: 300, out: [272, 260.235]}, {x: 200, y: 228, in: [239.765, 228]}]);
+then(function () { draw("Fillet Radius Dimension", [251, 249], [170, 310]); });
+then(function () { rounded.move(10, 0); });
+assert(near(anchors(leader())[0], [210, 212], 1.5), "upwards from the centre: " + anchors(leader()));
+
 // The length of a curve: both ways round a circle, in either order of the clicks
 [
     [[272, 300], [200, 228], [290, 210], {}, '1.571"'],
