@@ -6,6 +6,7 @@
 #include "product/tools/base/Replay.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace kel::dv {
 
@@ -19,6 +20,12 @@ HitData recordedHit(const SourceArtData& click, const ArtboardPoint& place) {
             place,          source->clone(),
             click.segNum(), click.segNum(),
             click.tValue()};
+}
+
+/// No page is that large. A damaged record must not make a dashed line of endless length.
+bool isOnAnyPage(const ArtboardPoint& point) {
+    constexpr double farthest = 1e6;
+    return std::abs(point.x) < farthest && std::abs(point.y) < farthest;
 }
 
 }  // namespace
@@ -44,7 +51,7 @@ MarkupReplay::MarkupReplay(const MarkupArt& markup, const GestureEnding& ending)
     tool_->kind().texts == MarkupTexts::ofPieces ? keepEditedPieces() : keepEditedText();
 }
 
-/// False when the records are too few, or the art that they need is gone.
+/// False when the records are too few or absurd, or the art that they need is gone.
 bool MarkupReplay::readClicks() {
     const MarkupArt::Clicks& records = markup_.sourceArtData();
     const RedrawClicks where = tool_->kind().clicks;
@@ -57,10 +64,11 @@ bool MarkupReplay::readClicks() {
         if (where != RedrawClicks::anywhere && (!source || !source->valid())) return false;
         const ArtboardPoint place =
             where == RedrawClicks::onSegments ? record.ptOnSegAtTValue() : record.clickedPoint();
+        if (!isOnAnyPage(place)) return false;
         request_.clicks.emplace_back(recordedHit(record, place));
     }
     request_.clicks.back().up = request_.cursor;
-    return true;
+    return isOnAnyPage(request_.cursor);
 }
 
 MarkupStyle& MarkupReplay::customStyle() {

@@ -36,6 +36,12 @@ struct LabelGesture {
                 .text = text};
     }
 
+    /// The text of a datum symbol or a section line. Unlike a label it tells nothing of a point on the empty page.
+    std::string symbolText(const NewMarkup& markup, SourceArtData& click) const {
+        const std::vector<HitData> labelled = hit.hit() ? std::vector{hit} : std::vector<HitData>();
+        return labelText(markup.labelStyle().format(), labelled, markup, click);
+    }
+
     SourceArtData& record(NewMarkup& markup) const { return recordLeader(hit, head, markup); }
 
     HitData hit;

@@ -111,8 +111,9 @@ Outcome SectionLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     NewMarkup& markup = beginMarkup(request, edit);
     SourceArtData& click = gesture.record(markup);
-    const std::string text = labelText(style.format(), {gesture.hit}, markup, click);
-    const std::string prime = style.sectionLinePrimed() ? productText("LabelPrimeStrKey") : "";
+    const std::string text = gesture.symbolText(markup, click);
+    const bool primed = style.sectionLinePrimed() && style.format() != LabelStyle::Format::geometry;
+    const std::string prime = primed ? productText("LabelPrimeStrKey") : "";
     const auto [first, second] = splitCustomText(markup).value_or(std::array{text, text + prime});
     click.setOriginalText(first + markupOriginalTextDelimiter + second);
     SectionLine(gesture, request.keys.control, markup).draw(first, second);

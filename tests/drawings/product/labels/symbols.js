@@ -70,3 +70,34 @@ document.picture("symbols.png", {scale: 1.5});
     then(function () { edge.move(20, 0); });
     expect([shown(), anchors(pieces("path")[0])[0]], [row[1], [120, 100]], row[0]);
 });
+
+// A damaged record does not make a line of endless dashes: the markup stays as it is.
+["Section Line", "Center Line"].forEach(function (tool) {
+    app.newDocument({});
+    var edge = document.path([[100, 100], [200, 100]]);
+    then(function () { draw(tool, [100, 100], [160, 220]); });
+    var records = JSON.stringify(newest().record("XRYQIQvzQngnQvpg")), box = newest().bounds;
+    var damaged = records.replace(/(Qvfgnapr\\*": ?)[0-9.]+/, "$11e12");
+    assert(damaged !== records, "the distance is among " + JSON.stringify(newest().record()));
+    newest().record("XRYQIQvzQngnQvpg", JSON.parse(damaged));
+    document.save("damaged.svg");
+    document.close();
+    then(function () { app.open("damaged.svg"); });
+    then(function () { document.all({type: "path"}).pop().move(20, 0); });
+    expect(newest().bounds, box, tool);
+    document.close();
+});
+
+// On the empty page symbols have no geometry to tell of, and geometry is never primed.
+app.newDocument({});
+app.tool("Datum Feature");
+app.press(100, 100);
+app.drag(160, 60);
+app.key("f");
+app.key("f");
+app.release(161, 60);
+expect(shown(), "No Data", "feature");
+draw("Datum Flag", [300, 200], [360, 160]);
+expect(shown(), "No Data", "flag");
+draw("Section Line", [100, 400], [300, 400]);
+expect(shown(), "No Data | No Data", "section line");
