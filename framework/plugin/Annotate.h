@@ -15,8 +15,9 @@ class Font;
 /// until then.
 namespace kel::plugin::annotate {
 
-/// Chooses font and size: 0 is the ordinary one.
+/// Chooses font and size.
 using FontType = int;
+inline constexpr FontType ordinaryFont = 0, boldItalicFont = 4, smallFont = 5;
 
 // These answer whether the host has drawn.
 bool line(const Point& from, const Point& to);

@@ -95,7 +95,7 @@ int Dispatcher::annotate(const AIAnnotatorMessage* message) {
     if (!message->view || !message->drawer) return 0;
 
     AIAnnotatorDrawer* const outer = std::exchange(annotationContext_, message->drawer);
-    annotate::setFontType(0);
+    annotate::setFontType(annotate::ordinaryFont);
     annotate::setColor(Color::black());
     annotator->go();
     annotationContext_ = outer;

@@ -225,7 +225,7 @@ void Tool::annotateAtCursor(const std::string& text) const {
     if (!view) return;
     constexpr double gap = 10;
     const plugin::Point cursor = view->artworkPointToViewPoint(cursorLoc());
-    plugin::annotate::setFontType(5);
+    plugin::annotate::setFontType(plugin::annotate::smallFont);
     plugin::annotate::setColor(plugin::Color::red());
     plugin::annotate::text(text, {cursor.x + gap, cursor.y});
 }

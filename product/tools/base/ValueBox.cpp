@@ -36,7 +36,7 @@ void drawValueBox(const std::string& text, const std::string& lineAbove) {
     const plugin::Point at{area.origin.x + 28, area.origin.y + area.size.height - 48};
     constexpr double margin = 18, leading = 18;
     const plugin::Point above{at.x, at.y - leading};
-    annotate::setFontType(4);
+    annotate::setFontType(annotate::boldItalicFont);
     plugin::Rect words = annotate::textBounds(text, at);
     if (!lineAbove.empty()) words = united(words, annotate::textBounds(lineAbove, above));
     const plugin::Rect box{words.origin.x - margin + 1, words.origin.y - margin + 3, words.size.width + 2 * margin,

@@ -85,7 +85,7 @@ void UniversalDimTool::annotateTrack() {
 
     const Tool* named = optionKeyDown() ? toolWithOption(*chosen_) : chosen_;
     if (!named) return;
-    annotate::setFontType(5);
+    annotate::setFontType(annotate::smallFont);
     annotate::setColor(plugin::Color::red());
     annotate::text(named->title(), {icon.x + 24, icon.y + 5});
 }
