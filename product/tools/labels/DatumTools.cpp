@@ -56,8 +56,7 @@ Outcome DatumFeatureTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     NewMarkup& markup = beginMarkup(request, edit);
     draw::bareLeader(leader, markup);
     drawDatumTriangle(gesture.art, leader.terminatorAngle, markup);
-    const auto text =
-        draw::labelHeadText(gesture.symbolText(markup, gesture.record(markup)), leader, markup);
+    const auto text = draw::labelHeadText(gesture.symbolText(markup, gesture.record(markup)), leader, markup);
     LabelBorder box = draw::labelHeadBorder(
         {.shape = Border::rectangle, .stretched = style.borderShapeStretched(), .text = text->strokeBounds().size},
         leader, markup);
@@ -103,8 +102,7 @@ Outcome DatumFlagTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     NewMarkup& markup = beginMarkup(request, edit);
     draw::bareLeader(leader, markup);
-    const auto text =
-        draw::labelHeadText(gesture.symbolText(markup, gesture.record(markup)), leader, markup);
+    const auto text = draw::labelHeadText(gesture.symbolText(markup, gesture.record(markup)), leader, markup);
     const LabelBorder flag = draw::labelHeadBorder({.shape = Border::flag,
                                                     .extendLeft = gesture.headIsLeft() != request.keys.control,
                                                     .text = text->strokeBounds().size},

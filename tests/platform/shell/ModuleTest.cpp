@@ -1,4 +1,5 @@
 #include "platform/host/shell/Host.h"
+#include "platform/interface/system/Application.h"
 
 #include <filesystem>
 #include <fstream>
@@ -29,6 +30,10 @@ TEST(ModuleTest, LoadsAModuleAndStartsItAnew) {
         EXPECT_EQ(madeTool(host), "start 1 at 1400000005: picture");
         EXPECT_NO_THROW(host.quit());
         EXPECT_THAT(host.leaks, testing::IsEmpty());
+        host.start(bundle.string());
+        platform::logException("out of range");
+        EXPECT_THAT([&] { host.quit(); },
+                    testing::ThrowsMessage<HostFault>(testing::HasSubstr("swallowed an exception: out of range")));
         EXPECT_THROW(host.start((bundle / "PNGI").string()), HostFault);
     }
     std::filesystem::remove(bundle / "PNGI" / "16000.png");

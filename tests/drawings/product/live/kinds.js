@@ -6,6 +6,15 @@ function stairs() { return [document.path([[100, 300], [172, 300], [172, 228], [
 function slope() { return [document.path([[100, 300], [316, 12]])]; }
 function ring() { return [circle(200, 300, 72)]; }
 
+/** A point of the left face in the isometric view. */
+function onFace(x, y) { return [100 + x * Math.sqrt(3) / 2, 156 + y + x / 2]; }
+function drawnOnFace(tool, from, to) {
+    draw("Axonometric " + tool, from, to);
+    return document.selected;
+}
+function wall() { return drawnOnFace("Rectangle", onFace(0, 0), onFace(144, 72)); }
+function porthole() { return drawnOnFace("Ellipse", onFace(0, 0), onFace(144, 144)); }
+
 var kinds = [
     {tool: "Horizontal Dimension - by Line", art: corner, points: [[172, 300], [172, 340]], texts: ['2.000"'], doubled: ['4.000"']},
 
@@ -40,6 +49,18 @@ var kinds = [
     {tool: "Datum Flag", art: corner, points: [[244, 200], [300, 180]], keys: {control: true}, texts: ["1"]},
     {tool: "Section Line", art: corner, points: [[100, 300], [300, 340]], keys: {control: true}, texts: ["1", "1'"]},
     {tool: "Revision Bubble", art: corner, points: [[172, 300], [180, 310]], keys: {option: true}, texts: []},
+    {tool: "Horizontal Axonometric Dimension - by Line", art: wall, points: [onFace(60, 0), onFace(72, -40)], texts: ['2.000"'], doubled: ['4.000"']},
+    {tool: "Horizontal Axonometric Dimension - by Points", art: wall, points: [onFace(0, 0), onFace(144, 0), onFace(72, -40)], texts: ['2.000"'], doubled: ['4.000"']},
+    {tool: "Horizontal Axonometric Datum Dimension", art: wall, points: [onFace(0, 0), onFace(144, 0), onFace(72, -40)], texts: ['2.000"'], doubled: ['4.000"']},
+    {tool: "Horizontal Axonometric Chain Datum Dimension", art: wall, points: [onFace(0, 0), onFace(144, 0), onFace(72, -40)], texts: ['0.000"', '2.000"'], doubled: ['0.000"', '4.000"']},
+    {tool: "Vertical Axonometric Dimension - by Line", art: wall, points: [onFace(144, 30), onFace(190, 36)], texts: ['1.000"'], doubled: ['2.000"']},
+    {tool: "Vertical Axonometric Dimension - by Points", art: wall, points: [onFace(144, 0), onFace(144, 72), onFace(190, 36)], texts: ['1.000"'], doubled: ['2.000"']},
+    {tool: "Vertical Axonometric Datum Dimension", art: wall, points: [onFace(144, 0), onFace(144, 72), onFace(190, 36)], texts: ['1.000"'], doubled: ['2.000"']},
+    {tool: "Vertical Axonometric Chain Datum Dimension", art: wall, points: [onFace(144, 0), onFace(144, 72), onFace(190, 36)], texts: ['0.000"', '1.000"'], doubled: ['0.000"', '2.000"']},
+    {tool: "Axonometric Diameter Dimension", art: porthole, points: [onFace(144, 72), onFace(190, 20)], texts: ['Ø 2.000"'], doubled: ['Ø 4.000"']},
+    {tool: "Axonometric Radius Dimension", art: porthole, points: [onFace(144, 72), onFace(-40, 20)], texts: ['R 1.000"'], doubled: ['R 2.000"']},
+    {tool: "Axonometric Center Line", art: wall, points: [onFace(0, 0), onFace(200, 100)], texts: []},
+    {tool: "Axonometric Object Center", art: porthole, points: [onFace(144, 72), onFace(150, 80)], texts: []},
 ];
 
 function texts(markup) {
@@ -49,6 +70,8 @@ function texts(markup) {
     }).map(function (text) { return text.text; }).sort().join(" | ");
 }
 
+/** The boxes of all pieces, in their order. */
+function outlines(art) { return art.type === "group" ? art.children.map(outlines) : art.bounds; }
 function moved(box, dx, dy) { return [box[0] + dx, box[1] + dy, box[2] + dx, box[3] + dy]; }
 
 /** Moves all measured art in one edit. */
@@ -82,15 +105,23 @@ kinds.forEach(function (kind) {
     assert(page() === empty, kind.tool + " is undone in one step");
     then(function () { app.command("redo"); });
 
+    var drawn = allMarkup()[0], pieces = outlines(drawn);
     moveArt(30, 20);
     check(1, moved(box, 30, 20), kind.texts, "moved");
     moveArt(-30, -20);
     check(1, box, kind.texts, "moved back");
+    assert(allMarkup()[0] !== drawn && near(outlines(allMarkup()[0]), pieces, 0.05), kind.tool + " is drawn again, and the same");
 
     then(function () { document.find("measured group").scale(2, 2, 100, 300); });
     check(1, null, kind.doubled || kind.texts, "scaled");
     then(function () { app.command("undo"); });
     check(1, box, kind.texts, "scaling undone");
+    // What is measured along an axis, or against one, changes when the art turns.
+    if (!/Horizontal|Vertical|Tangent|Axonometric/.test(kind.tool)) {
+        then(function () { document.find("measured group").rotate(130, 100, 300); });
+        check(1, null, kind.texts, "turned");
+        then(function () { app.command("undo"); });
+    }
 
     document.save("kind.svg");
     document.close();
