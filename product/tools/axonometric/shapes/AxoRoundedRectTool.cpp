@@ -5,15 +5,7 @@
 #include "product/axonometric/AxoData.h"
 #include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
-#include "product/settings/CurrentStyles.h"
-#include "product/settings/UserSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
-#include "product/styles/DimensionStyle.h"
 #include "product/tools/base/ValueBox.h"
-#include "product/units/Formatting.h"
-#include "product/units/UnitConversion.h"
-
-#include <algorithm>
 
 namespace kel::dv {
 
@@ -42,19 +34,13 @@ void AxoRoundedRectTool::addShapeRows(FormDialog& dialog) {
 }
 
 void AxoRoundedRectTool::stepRadius(int units) {
-    const UnitType unit = userSettings().units->input()->units();
-    const double stepped = convertPointsToUnits(inputRadius(), unit) + units;
-    // One whole unit may come back from points a little short.
-    if (units > 0 || stepped > -1e-9) setInputRadius(convertUnitsToPoints(std::max(stepped, 0.0), unit));
+    setInputRadius(steppedByInputUnits(inputRadius(), units));
     plugin::annotate::invalidateAll();
 }
 
 void AxoRoundedRectTool::annotateDrag() {
     AxoShapeTool::annotateDrag();
-    const DimensionStyle& style = currentDimensionStyle();
-    drawValueBox(productText("KeypressAnnotationRadiusStrKey") +
-                 convertPointsAndFormatNumber(inputRadius(), style.units(), FormattingDimType::length,
-                                              style.upperUnitsAppendLabels()));
+    drawValueBox(productText("KeypressAnnotationRadiusStrKey") + lengthInCurrentStyle(inputRadius()));
 }
 
 }  // namespace kel::dv
