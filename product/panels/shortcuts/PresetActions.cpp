@@ -60,7 +60,11 @@ void loadPresetSettings(const Preset& preset) {
 
     forEachPanel(preset, [](auto& panel, const auto&) { panel.syncWidgetsWithSettings(); });
     panels().units->updateDimensionUnitsSupportWidgets(preset.dimsSettings()->style(), nullptr);
+    // What counts in the units, or from the pin point, follows them as it does when they are chosen by hand.
     panels().repeat->resetToPanelUnits();
+    panels().tracker->resetToPanelUnits();
+    panels().tracker->updateGeometryFromSelection();
+    panels().guides->updateArtboardGrids();
     repopulateControlBar();
 }
 
