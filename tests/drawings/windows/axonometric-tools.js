@@ -45,3 +45,20 @@ expect([(thin[2] - thin[0]) * 100, thin[1], thin[3]], [1, 428, 500], "no width")
     app.toolOptions();
     assert(ui.panel("Dovaxonometric").visible, tool + " shows the panel");
 });
+
+// The panel's cube fills the face that a drag draws on, until the release.
+var cube = viewPanel().cube;
+function cubeLook() {
+    app.wait(0.1);
+    return JSON.stringify(cube.lines);
+}
+var plain = cubeLook(), looks = [plain];
+app.tool("Axonometric Rectangle");
+[{}, {control: true}, {option: true}].forEach(function (keys) {
+    app.press(500, 100, keys);
+    app.drag(560, 190, keys, 3);
+    assert(looks.indexOf(cubeLook()) < 0, "a face of its own for " + JSON.stringify(keys));
+    looks.push(cubeLook());
+    app.release(560, 190, keys);
+    assert(cubeLook() === plain, "no face after the release");
+});

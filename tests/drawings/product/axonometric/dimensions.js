@@ -1,0 +1,169 @@
+// Dimensions on the faces of the isometric view: rows of several points, the keys, round art, and what is refused.
+
+var c = Math.sqrt(3) / 2;
+var faces = {
+    left: {across: [-c, -0.5], up: [0, -1], keys: {}},
+    right: {across: [c, -0.5], up: [0, -1], keys: {control: true}},
+    top: {across: [-c, -0.5], up: [c, -0.5], keys: {option: true}}};
+var face;
+function at(across, up) { return [0, 1].map(function (i) { return [300, 400][i] + face.across[i] * across + face.up[i] * up; }); }
+function shape(tool, from, to) {
+    then(function () { draw("Axonometric " + tool, from, to, face.keys); });
+    return newArt();
+}
+function mark(tool, points, keys) {
+    then(function () { clickAndDrag(tool, points, keys); });
+    return allMarkup()[0];
+}
+function undo() { then(function () { app.command("undo"); }); }
+function middle(art) { return [0, 1].map(function (i) { return (art.bounds[i] + art.bounds[i + 2]) / 2; }); }
+
+/** How far the point is from the nearest straight line of the page, or from where that would go on. */
+function offLines(point, direction) {
+    return Math.min.apply(null, document.all({type: "path"}).filter(function (path) { return path.points.length === 2; }).map(function (path) {
+        return Math.max.apply(null, path.points.map(function (end) {
+            return Math.abs((end.x - point[0]) * direction[1] - (end.y - point[1]) * direction[0]);
+        }));
+    }));
+}
+
+/** Moves the art there and back, which draws its markup twice. */
+function expectSameAfterRedraw(art, what) {
+    var before = allMarkup()[0], box = before.bounds;
+    app.tool("Selection");
+    then(function () { art.move(7, 3); });
+    then(function () { art.move(-7, -3); });
+    assert(allMarkup()[0] !== before && near(allMarkup()[0].bounds, box, 0.05), what + " moved from " + box + " to " + allMarkup()[0].bounds);
+}
+
+function clear() {
+    app.tool("Selection");
+    then(function () { document.select(allMarkup()); app.command("delete"); });
+}
+
+var forms = [["Dimension - by Points", ['1.000"', '2.000"']], ["Datum Dimension", ['1.000"', '3.000"']],
+    ["Chain Datum Dimension", ['0.000"', '1.000"', '3.000"']]];
+
+Object.keys(faces).forEach(function (name) {
+    face = faces[name];
+    app.newDocument({});
+    var wall = shape("Rectangle", at(0, 0), at(216, 216));
+    var rows = {Horizontal: [at(0, 0), at(72, 0), at(216, 0), at(100, -50)], Vertical: [at(0, 0), at(0, 72), at(0, 216), at(-50, 100)]};
+    forms.forEach(function (form) {
+        Object.keys(rows).forEach(function (way) {
+            var tool = way + " Axonometric " + form[0], what = name + " face, " + tool, points = rows[way];
+            var markup = mark(tool, points), drawn = page();
+            expectValues(form[1], what);
+            expect([markup.name, axoRecord(markup).face], [tool, name], what);
+            if (form === forms[0]) expect(offLines(points[3], way === "Horizontal" ? face.across : face.up), 0, what + ", line through the cursor");
+            undo();
+            mark((way === "Horizontal" ? "Vertical" : "Horizontal") + " Axonometric " + form[0], points, {option: true});
+            assert(page() === drawn, what + " is what the other tool draws with Option");
+            expectSameAfterRedraw(wall, what);
+            expectValues(form[1], what + ", drawn again");
+            clear();
+        });
+
+        // One click stands for the ends of its segment.
+        mark("Horizontal Axonometric " + form[0], [at(100, 0), at(100, -50)]);
+        expectValues(form === forms[2] ? ['0.000"', '3.000"'] : ['3.000"'], name + " face, one click of " + form[0]);
+        clear();
+    });
+    mark("Horizontal Axonometric Dimension - by Points", rows.Horizontal, {shift: true, control: true});
+    expectSameAfterRedraw(wall, name + " face, a snapped line");
+
+    app.newDocument({});
+    var ring = shape("Ellipse", at(0, 0), at(144, 144)), gesture = [at(144, 72), at(200, 150)];
+    [["Diameter", {}, "Diameter"], ["Radius", {shift: true}, "Radius"], ["Diameter", {option: true}, "Radius"],
+     ["Radius", {option: true, control: true}, "Diameter"]].forEach(function (row) {
+        var markup = mark("Axonometric " + row[0] + " Dimension", gesture, row[1]), what = name + " face, " + JSON.stringify(row);
+        expectValues([row[2] === "Radius" ? 'R 1.000"' : 'Ø 2.000"'], what);
+        expect([markup.name, axoRecord(markup).face], ["Axonometric " + row[2] + " Dimension", name], what);
+        // The record keeps the cursor as it was, not where Shift put it.
+        if (!row[1].shift) expectSameAfterRedraw(ring, what);
+        clear();
+    });
+    expect(middle(mark("Axonometric Object Center", gesture)), at(72, 72), name + " face, centre mark");
+    expect([offLines(at(72, 72), face.across), offLines(at(72, 72), face.up)], [0, 0], name + " face, arms of the centre mark");
+    expectSameAfterRedraw(ring, name + " face, centre mark");
+});
+
+// With Shift a centre line takes the nearest axis, and keeps its length.
+face = faces.left;
+app.newDocument({});
+var wall = shape("Rectangle", at(0, 0), at(216, 216));
+[[[380, 340], "right", [300 + 50 * c, 375]], [[220, 340], "left", [300 - 50 * c, 375]], [[328, 496], "top", [300, 450]]].forEach(function (row) {
+    var line = mark("Axonometric Center Line", [at(0, 0), row[0]], {shift: true});
+    expect([axoRecord(line).face, middle(line)], [row[1], row[2]], "centre line to " + row[0]);
+    expectSameAfterRedraw(wall, "centre line to " + row[0]);
+    expect(axoRecord(allMarkup()[0]).face, row[1], "its face");
+    clear();
+});
+assert(!axoRecord(mark("Axonometric Center Line", [at(0, 0), [380, 340]])), "without Shift it is flat");
+clear();
+
+// Flat art gets flat markup from the tools for circles.
+circle(500, 600, 36);
+["Diameter Dimension", "Object Center"].forEach(function (tool) {
+    assert(!axoRecord(mark("Axonometric " + tool, [[536, 600], [580, 560]])), tool + " of a flat circle");
+    expectValues(['Ø 1.000"'], tool);
+});
+clear();
+
+// A later click may hit nothing.
+mark("Horizontal Axonometric Dimension - by Points", [at(0, 0), at(216, 0), at(288, 0), at(100, -50)]);
+expectValues(['3.000"', '1.000"'], "beyond the art");
+clear();
+
+// Refusals
+face = faces.right;
+shape("Rectangle", at(72, 0), at(216, 72));
+var onOtherFace = at(216, 0);
+face = faces.left;
+document.path([[100, 700], [244, 700]]);
+mark("Horizontal Axonometric Dimension - by Line", [at(100, 0), at(100, -80)]);
+var onMarkup = at(30, -80), away = [400, 760];
+var byLine = "Horizontal Axonometric Dimension - by Line", byPoints = "Horizontal Axonometric Dimension - by Points",
+    chain = "Horizontal Axonometric Chain Datum Dimension";
+[[byLine, [[172, 700]], /only be used on axonometric art/],
+ [chain, [[172, 700]], /only be used on axonometric art/],
+ [byPoints, [[172, 700]], null],
+ [byPoints, [[100, 700], [244, 700]], /only be used on axonometric art/],
+ [byLine, [onMarkup], /cannot be used on live/],
+ [byPoints, [at(216, 0), onMarkup], /cannot be used on live/],
+ ["Axonometric Radius Dimension", [onMarkup], /cannot be used on live/],
+ ["Axonometric Object Center", [onMarkup], /cannot be used on live/],
+ ["Axonometric Center Line", [onMarkup], /cannot be used on live/],
+ [chain, [at(0, 216), at(216, 216), at(72, 216)], /cross over itself/],
+ [byPoints, [[50, 50], at(216, 216)], null],
+ [byPoints, [at(216, 216), onOtherFace], null],
+ [byLine, [[50, 50]], /must be clicked/, "OK"],
+ ["Axonometric Diameter Dimension", [[50, 50]], /must be clicked/, "OK"]
+].forEach(function (row) {
+    var before = page(), alerts = app.shown.length, what = row[0] + " at " + row[1];
+    if (row[3]) app.answer(row[3]);
+    mark(row[0], row[1].concat([away]));
+    assert(page() === before, what + " draws nothing");
+    expect(app.shown.length - alerts, row[2] ? 1 : 0, what + ", alerts");
+    assert(!row[2] || row[2].test(lastAlert()), what + ": " + lastAlert());
+});
+
+// Each piece of a row takes a letter, and a dimension that one tool hands to another takes no more than one.
+app.newDocument({});
+shape("Rectangle", at(0, 0), at(216, 216));
+ui.panel("Radodedavuruz").show();
+ui.panel("Radodedavuruz").control("Format:").choose("ABC incremental");
+mark(byPoints, [at(0, 0), at(72, 0), at(216, 0), at(100, -50)]);
+mark(byPoints, [at(0, 100), at(-50, 100)], {option: true});
+mark(chain, [at(100, 216), at(100, 260)]);
+mark("Vertical Axonometric Datum Dimension", [at(216, 100), at(260, 100)]);
+expectValues(["A", "B", "C", "D", "E", "F"], "letters");
+
+// Art at two scales has no common measure.
+app.newDocument({});
+shape("Rectangle", at(0, 0), at(72, 72));
+app.command("new layer");
+scalePanel().window.control("Layer-based").click();
+applyScale("1:2");
+shape("Rectangle", at(144, 0), at(216, 72));
+assert(!mark(byPoints, [at(0, 0), at(216, 0), away]) && /multiple scales/.test(lastAlert()), "two scales: " + lastAlert());
