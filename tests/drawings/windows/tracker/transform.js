@@ -41,6 +41,8 @@ expect(tracker.height.text, '2.500"', "the height follows");
 tracker.height.type("2\t");
 expect(tracker.width.text, '4.000"', "and the width");
 tracker.window.control("Constrain").click();
+tracker.width.type("6\t", {control: true});
+expect(tracker.height.text, '3.000"', "the control key constrains too");
 
 expectNothing({width: "0"}, "transform", "a size of 0");
 expectNothing({x: "here", width: "3"}, "transform", "an unreadable position");

@@ -21,3 +21,10 @@ expect([tracker.width.text, tracker.area.text, tracker.dx.text, repeat.control("
     ["2.0", "2.0", "1.0", "1.0"], "in inches");
 tracker.move.click();
 expect(box.bounds, [72, 0, 216, 72], "moved by an inch");
+
+// With feet and inches, areas can be shown in decimal feet: 18 by 20 inches are 2.5 square feet.
+var feetAndInches = 12;
+units.control("Units:", 0).choose(feetAndInches);
+then(function () { document.select(rectangle(0, 0, 18 * 72, 20 * 72)); });
+then(function () { tracker.window.flyout("Display feet and inches area as decimal feet"); });
+expect(parseFloat(tracker.readout().split("|")[7]), 2.5, "square feet");
