@@ -82,3 +82,10 @@ fillIn({"Width:": "4", "Height:": "2", "Radius:": "0.5"});
 app.click(100, 300);
 expect(cornerRadius(), 18, "the radius at half the size");
 expectBox([100, 228, 244, 300], "the box at half the size");
+
+// Typed heights count downwards where the user's Y does.
+fillIn({"Y-axis increases going up": true});
+app.menu("Draftovo > Preferences...");
+app.answer("OK");
+app.click(100, 300);
+expectBox([100, 300, 244, 372], "a height that counts downwards");
