@@ -50,6 +50,17 @@ double tOnFirstPart(const PathSegPoint& from, const PathSegPoint& to, double t, 
     return Cubic(start, start, middle, middle).nearestT(line.at(t));
 }
 
+/// Drops the segments without length at the start, as arcs have them, and answers their number. One segment stays.
+short dropEmptyStart(std::vector<PathSegPoint>& points) {
+    constexpr double samePoint = 1e-4;
+    auto first = points.begin();
+    while (points.end() - first > 2 && first->anchor.closeTo(first[1].anchor, samePoint) && !first->curved(first[1]))
+        ++first;
+    const auto dropped = static_cast<short>(first - points.begin());
+    points.erase(points.begin(), first);
+    return dropped;
+}
+
 /// Leads the last segment on in a straight line. False when it has no direction.
 bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
     if (points.size() < 2) return false;
@@ -172,14 +183,16 @@ PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundar
     const auto last = static_cast<short>(segCount() - 1);
     if (last < 0) return ExtendNoSegment;
     const short seg = click->segIndex();
-    if (seg != 0 && seg != last) return ExtendNotAtEnd;
+    std::vector<PathSegPoint> points = reversed(segPoints());
+    const int lastWithLength = last - dropEmptyStart(points);
+    points = reversed(std::move(points));
+    const int firstWithLength = dropEmptyStart(points);
+    if (seg > firstWithLength && seg < lastWithLength) return ExtendNotAtEnd;
 
     // The start is lengthened as the end of the path turned round.
     const bool atStart = sublength(0, 0, seg, click->tValue()) < length() / 2 - halfwayLength;
-    const auto turned = [atStart](std::vector<PathSegPoint> points) {
-        return atStart ? reversed(std::move(points)) : points;
-    };
-    std::vector<PathSegPoint> points = turned(segPoints());
+    const auto turned = [atStart](std::vector<PathSegPoint> all) { return atStart ? reversed(std::move(all)) : all; };
+    points = turned(std::move(points));
     CurrentDocument* document = Illustrator::instance()->currentDocument();
     const ArtboardRect canvas = document ? document->maxBounds() : ArtboardRect();
     if (!lengthenEnd(points, canvas.topLeft() | canvas.bottomRight())) return ExtendMeetsNothing;

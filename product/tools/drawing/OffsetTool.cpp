@@ -9,6 +9,7 @@
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovtrackerSettings.h"
 #include "product/tools/offset/Offset.h"
+#include "product/tools/pieces/PathDirection.h"
 
 #include <algorithm>
 #include <cmath>
@@ -101,10 +102,10 @@ void OffsetTool::showInputDialog() {
 void OffsetTool::drawInput() {
     const DrawRequest request = gesture();
     const HitData hit = request.hit(0, HitData::anchorsAndSegments);
-    const std::optional<plugin::Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
-    if (!segment) return resetCursorLocs();
+    const std::optional<Angle> tangent = directionOfTravel(hit);
+    if (!tangent) return resetCursorLocs();
     const double distance = inputOffset() * drawingScale(hit.art()) * (inputOffsetDirectionReversed() ? -1 : 1);
-    drawFinal(request.withClicks({hit}).draggedTo(hit.point().move(distance, segment->normalAngle(hit.tValue()))));
+    drawFinal(request.withClicks({hit}).draggedTo(hit.point().move(distance, *tangent + Angle::Pi() / 2)));
 }
 
 }  // namespace kel::dv

@@ -3,6 +3,7 @@
 #include "framework/art/Draw.h"
 #include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
+#include "product/tools/pieces/PathDirection.h"
 
 #include <cmath>
 #include <optional>
@@ -27,12 +28,6 @@ constexpr Radio<LineDirection> directions[] = {
     {LineDirection::perpendicular, {"TanPerpTool_PerpendicularInputStrKey", {102, 40, 110}}},
 };
 
-/// The direction of travel where a path was hit.
-std::optional<Angle> tangentAt(const HitData& hit) {
-    const std::optional<plugin::Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
-    return segment ? std::optional(segment->tangentAngle(hit.tValue())) : std::nullopt;
-}
-
 /// The nearest whole number of quarter turns; half-way between two, the lower.
 int quarterTurns(const Angle& turn) {
     constexpr double rounding = 1e-9;
@@ -45,7 +40,7 @@ TanPerpLineTool::TanPerpLineTool(const ToolPlace& place) : Single(place, tanPerp
 
 Outcome TanPerpLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const HitData hit = request.hit(0);
-    const std::optional<Angle> tangent = tangentAt(hit);
+    const std::optional<Angle> tangent = directionOfTravel(hit);
     if (!tangent) return refuseWithoutArtwork();
 
     const ArtboardPoint& start = hit.point();
@@ -69,7 +64,7 @@ void TanPerpLineTool::drawInput() {
     const DrawRequest request = gesture();
     const HitData hit = request.hit(0);
     // A click that has missed is refused by the drawing.
-    Angle direction = tangentAt(hit).value_or(Angle::Zero());
+    Angle direction = directionOfTravel(hit).value_or(Angle::Zero());
     if (inputLineDirection() == LineDirection::perpendicular) direction += quarterTurn;
     if (inputLineDirectionReversed()) direction += Angle::Pi();
     drawFinal(request.draggedTo(hit.point().move(inputLength() * drawingScale(hit.art()), direction)));

@@ -8,6 +8,7 @@
 #include "product/settings/UserSettings.h"
 #include "product/tools/base/DocumentEdit.h"
 #include "product/tools/offset/OffsetDistance.h"
+#include "product/tools/pieces/PathDirection.h"
 
 #include <algorithm>
 #include <cmath>
@@ -89,8 +90,9 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
     if (segments.empty()) return {};
     const int last = static_cast<int>(segments.size()) - 1;
     const int clicked = segment < 0 && source.closed ? last : std::clamp<int>(segment, 0, last);
-    const OffsetDistance measured =
-        measureOffset(segments, source.closed, static_cast<std::size_t>(clicked), clicked < segment ? 1 : t, cursor);
+    const plugin::PathPlace place =
+        placeWithDirection(segments, {static_cast<std::size_t>(clicked), clicked < segment ? 1 : t});
+    const OffsetDistance measured = measureOffset(segments, source.closed, place.index, place.t, cursor);
     const double distance = measured.distance;
 
     if (!(std::abs(measured.ofAnchor) >= leastAnchorDistance)) return {distance};
