@@ -137,6 +137,27 @@ std::vector<HitData> findHits(const Art* art, const ArtboardPoint& point, HitDat
     return std::move(test.hits);
 }
 
+struct PlaceOnSegment {
+    int index;
+    double t;
+};
+
+/// An arc that ends where a quadrant does has a segment without length there, which has no direction or measure.
+PlaceOnSegment placeOfAnchor(const PathArt& path, int anchor) {
+    if (path.closed()) return {anchor, 0};
+    const int last = path.segPointCount() - 2;
+    const auto isEmpty = [&](int index) {
+        const std::optional<Bezier> segment = last > 0 ? path.bezier(static_cast<short>(index)) : std::nullopt;
+        constexpr double tolerance = 1e-4;
+        return segment && segment->startPoint().closeTo(segment->endPoint(), tolerance) && !segment->curved();
+    };
+    constexpr double nearStart = 0.0001, nearEnd = 0.9999;
+    if (anchor == 0 && isEmpty(0)) return {1, 0};
+    if (anchor >= last && isEmpty(last)) return {last - 1, 1};
+    if (anchor == 0) return {last < 0 ? -1 : 0, nearStart};
+    return anchor > last ? PlaceOnSegment{anchor - 1, nearEnd} : PlaceOnSegment{anchor, 0};
+}
+
 }  // namespace
 
 HitData::HitData(const Art* art, const ArtboardPoint& point, HitRequest request, double tolerance,
@@ -178,17 +199,13 @@ short HitData::segPointIndex() const {
 
 short HitData::segIndex() const {
     if (!hit() || !onPoint()) return segPointIndex();
-    const PathArt& path = *art_->path();
-    const bool isEnd = !path.closed() && segPointIndex_ >= path.segPointCount() - 1;
-    return static_cast<short>(isEnd ? segPointIndex_ - 1 : segPointIndex_);
+    return static_cast<short>(placeOfAnchor(*art_->path(), segPointIndex_).index);
 }
 
 double HitData::tValue() const {
     if (!hit()) return 0;
     if (type_ == SegmentHit) return t_;
-    if (!onPoint() || art_->path()->closed()) return 0;
-    if (segPointIndex_ == 0) return 0.0001;
-    return segPointIndex_ >= art_->path()->segPointCount() - 1 ? 0.9999 : 0;
+    return onPoint() ? placeOfAnchor(*art_->path(), segPointIndex_).t : 0;
 }
 
 std::optional<Bezier> HitData::bezier() const { return hit() ? art_->path()->bezier(segIndex()) : std::nullopt; }

@@ -37,3 +37,37 @@ function typeAt(tool, point) {
         });
     });
 });
+
+// Dimensions at the ends measure the arc, whose radius is 100 points, and follow it.
+[[[400, 300], [200, 300]], [[200, 300], [400, 300]]].forEach(function (ends) {
+    var end = ends[0], top = [300, 200], away = [440, 180];
+    [
+        ["Horizontal Dimension - by Line", [end, away], /^1\.389"/],
+        ["Vertical Dimension - by Line", [end, away], /^1\.389"/],
+        ["Inclined Dimension - by Line", [end, away], /^1\.964"/],
+        ["Horizontal Dimension - by Points", [end, ends[1], [300, 350]], /^2\.778"/],
+        ["Fillet Radius Dimension", [end, away], /^R 1\.3[89]/],
+        ["Bezier Curvature Dimension", [top, end], /^R 1\.[34]/],
+        ["Tangent Dimension", [top, end], /^-?90\.000°/],
+        ["Bezier Length Dimension", [end, ends[1], [300, 150]], /^4\.36/],
+    ].forEach(function (row) {
+        onHalfCircle(function (arc) {
+            function check(when) {
+                var texts = document.all({type: "text"}).map(function (text) { return text.text; });
+                assert(texts.length === 1 && row[2].test(texts[0]), row[0] + " at " + end + ", " + when + ": " + texts);
+            }
+            app.wait(2);
+            then(function () { clickAndDrag(row[0], row[1]); });
+            check("drawn");
+            var box = allMarkup()[0].bounds;
+            app.tool("Selection");
+            then(function () {
+                document.select([arc]);
+                arc.move(30, 20);
+            });
+            check("moved");
+            assert(near(allMarkup()[0].bounds, [box[0] + 30, box[1] + 20, box[2] + 30, box[3] + 20], 0.1),
+                   row[0] + " at " + end + " follows: " + box + " became " + allMarkup()[0].bounds);
+        });
+    });
+});
