@@ -5,6 +5,7 @@
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paint/Font.h"
+#include "product/events/Events.h"
 #include "product/forms/FormDialog.h"
 
 #include <algorithm>
@@ -78,6 +79,8 @@ int SheetTool::mouseUp() {
     if (!mouseDownLocs().empty()) drawFinal(request.draggedTo(farCorner(request, dragged)));
     return handled;
 }
+
+void SheetTool::editTool() { events::stylePanelWanted.announce(MarkupFamily::dimension); }
 
 ArtboardPoint SheetTool::farCorner(const DrawRequest& request, bool dragged) const {
     const ArtboardPoint press = request.clicks.front().down;

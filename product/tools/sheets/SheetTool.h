@@ -20,6 +20,7 @@ public:
     SheetTool(const ToolPlace&, const plugin::Size& dialog, std::string prefix);
 
     int mouseUp() override;
+    void editTool() override;
     Outcome draw(const DrawRequest&, DocumentEdit&) final;
 
     KEL_PREFERENCE(BorderDimension, inputBorderType, setInputBorderType, prefix_ + "BorderType",

@@ -77,3 +77,11 @@ expect(boxes(), [[36, 198, 576, 756], [36, 36, 576, 180]], "strip on top, after 
 expect(texts(), ["1", "Revision information: 1", "Title: Pump", "Drawn by: ", "Page: ", "Scale: "], "texts on top");
 expectLine([180, 36], [180, 180]);
 expectLine([432, 36], [432, 180]);
+
+// A double click on the icon shows the dimensions panel, as for the other tools that mark up a drawing.
+["Table", "Title Block"].forEach(function (tool) {
+    ui.panel("Radodedavuruz").hide();
+    app.tool(tool);
+    app.toolOptions();
+    assert(ui.panel("Radodedavuruz").visible, tool + " shows the panel");
+});
