@@ -98,6 +98,12 @@ bool isDrawing(const Art* art) {
     return art && !art->hidden() && !MarkupArt(art).isMarkupArtChild() && !AxoArt(art).isAxoArtChild();
 }
 
+/// Tools refuse to work while the current layer is locked or hidden, wherever they draw.
+bool toolsWork() {
+    const plugin::Layer* layer = plugin::currentDocument()->currentLayer();
+    return layer && layer->editable() && layer->visible();
+}
+
 }  // namespace
 
 void autoDimensions(bool wholeDocument) {
@@ -109,7 +115,7 @@ void autoDimensions(bool wholeDocument) {
 
 void autoDimensions(const std::vector<std::unique_ptr<Art>>& paths) {
     DocumentData* data = paths.empty() ? nullptr : DocumentData::instance();
-    if (!data) return;
+    if (!data || !toolsWork()) return;
     if (userPrefs().useOrCreateDimLayer() && !data->dimLayer()) {
         // The new layer does not stay current.
         events::redrawBegins.announce();

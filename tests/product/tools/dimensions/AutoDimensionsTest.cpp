@@ -52,6 +52,19 @@ TEST_F(AutoDimensionsTest, GivesALineOnlyOneAndPassesOverWhatIsNotChosen) {
     EXPECT_EQ(dimension().size(), 3) << "the line once more, and the rectangle, but no piece of a dimension";
 }
 
+TEST_F(AutoDimensionsTest, DrawsNothingWhileTheCurrentLayerIsLockedOrHidden) {
+    edit(rectangle);
+    edit([] { document().currentLayer()->setEditable(false); });
+    EXPECT_EQ(dimension(), Texts());
+    edit([] {
+        document().currentLayer()->setEditable(true);
+        document().currentLayer()->setVisible(false);
+    });
+    EXPECT_EQ(dimension(), Texts());
+    edit([] { document().currentLayer()->setVisible(true); });
+    EXPECT_EQ(dimension().size(), 2);
+}
+
 TEST_F(AutoDimensionsTest, GivesACircleItsMeasureAndItsCentre) {
     edit([] { plugin::draw::ellipse({300, 300}, 144, 144, true, nullptr); });
     using Radial = ZorirorevoraSettings::AutoDimensionRadial;
