@@ -9,6 +9,7 @@
 #include "product/settings/Languages.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LooseText.h"
+#include "product/tools/edit/geometry/Outline.h"
 #include "product/tools/offset/Offset.h"
 #include "product/tools/pieces/Pieces.h"
 #include "product/tools/pieces/Terminators.h"
@@ -51,21 +52,14 @@ PathPlace placeOf(const HitData& hit) {
     return {static_cast<std::size_t>(hit.segIndex()), t <= atEnd ? 0 : t >= 1 - atEnd ? 1 : t};
 }
 
-Bezier partOf(const Bezier& segment, double from, double to) {
-    if (from == 0 && to == 1) return segment;
-    const plugin::Cubic curve = segment.cubic();
-    const double third = (to - from) / 3;
-    return {curve.at(from), curve.at(from) + curve.firstDerivative(from) * third,
-            curve.at(to) - curve.firstDerivative(to) * third, curve.at(to)};
-}
-
 /// The path from one place on to another. If that lies before it, the way leads over the closing point.
 Curve between(const Curve& path, const PathPlace& from, const PathPlace& to) {
     const std::size_t last = to < from ? to.index + path.size() : to.index;
     Curve piece;
     for (std::size_t i = from.index; i <= last; ++i) {
         const double start = i == from.index ? from.t : 0, end = i == last ? to.t : 1;
-        if (end > start) piece.push_back(partOf(path[i % path.size()], start, end));
+        const Bezier& segment = path[i % path.size()];
+        if (end > start) piece.push_back(start == 0 && end == 1 ? segment : partOf(segment, start, end));
     }
     return piece;
 }
