@@ -5,6 +5,12 @@
 
 namespace platform::host {
 
+namespace {
+
+constexpr std::size_t keptSteps = 200;
+
+}  // namespace
+
 void ChangeList::append(ChangeList&& later) {
     if (changes_.empty()) {
         changes_ = std::move(later.changes_);
@@ -63,6 +69,7 @@ Aspects Journal::keep(ChangeList&& changes, Step step) {
         if (step == Step::ordinary) {
             undo_.push_back(std::move(changes));
             redo_.clear();
+            if (undo_.size() > keptSteps) undo_.erase(undo_.begin());
         } else if (!undo_.empty()) {
             undo_.back().append(std::move(changes));
         }

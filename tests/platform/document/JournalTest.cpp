@@ -109,7 +109,7 @@ TEST(Journal, BringsBackEveryStateOfARandomSession) {
     Document document;
     RandomHand hand(document);
     std::vector<std::string> states{stateOf(document)};
-    for (int step = 0; step < 400; ++step) {
+    for (int step = 0; step < 200; ++step) {
         const bool gesture = hand.number(3) == 0;
         if (gesture) document.beginGesture();
         for (int messages = gesture ? 4 : 1; messages > 0; --messages) {
@@ -125,7 +125,7 @@ TEST(Journal, BringsBackEveryStateOfARandomSession) {
         expectConsistent(document);
         if (differs && stateOf(document) != states.back()) states.push_back(stateOf(document));
     }
-    EXPECT_GT(states.size(), 200u);
+    EXPECT_GT(states.size(), 100u);
     for (std::size_t i = states.size(); i-- > 0;) {
         ASSERT_EQ(stateOf(document), states[i]);
         expectConsistent(document);
@@ -137,6 +137,27 @@ TEST(Journal, BringsBackEveryStateOfARandomSession) {
     }
     expectConsistent(document);
     EXPECT_FALSE(document.journal().redo());
+}
+
+TEST(Journal, KeepsTheNewest200Steps) {
+    Document document;
+    RandomHand hand(document);
+    std::vector<std::string> states;
+    for (int i = 0; i < 260; ++i) {
+        document.beginTurn();
+        hand.change();
+        document.make(kGroupArt, document.currentLayer().group().top());
+        document.endTurn();
+        states.push_back(stateOf(document));
+    }
+    int steps = 0;
+    while (document.journal().undo()) ++steps;
+    EXPECT_EQ(steps, 200);
+    EXPECT_EQ(stateOf(document), states[59]);
+    expectConsistent(document);
+    while (document.journal().redo()) --steps;
+    EXPECT_EQ(steps, 0);
+    EXPECT_EQ(stateOf(document), states.back());
 }
 
 /// Changes may join an old step while newer ones wait to be redone, and take away what those speak of.
