@@ -34,16 +34,13 @@ Story& Stories::duplicate(const Story& original) {
 void Stories::setAlive(Story& story, bool alive) {
     if (story.alive_ == alive) return;
     story.alive_ = alive;
-    auto place = stories_.begin() + static_cast<std::ptrdiff_t>(story.index_);
+    const auto place = std::ranges::lower_bound(stories_, story.number_, {}, &Story::number_);
     if (alive) {
-        place = std::upper_bound(stories_.begin(), stories_.end(), &story,
-                                 [](const Story* a, const Story* b) { return a->number_ < b->number_; });
-        place = stories_.insert(place, &story);
+        stories_.insert(place, &story);
     } else {
-        place = stories_.erase(place);
+        stories_.erase(place);
         std::erase_if(selection_, [&story](const Selected& selected) { return selected.story == &story; });
     }
-    for (; place != stories_.end(); ++place) (*place)->index_ = static_cast<std::size_t>(place - stories_.begin());
 }
 
 TextStyle* Stories::findStyle(TextStyle::Kind kind, std::u16string_view name) const {
@@ -88,7 +85,7 @@ void Stories::select(Story& story, TextSpan span) {
         if (selected.story == &story && selected.span.start <= span.end && selected.span.end >= span.start)
             span = {std::min(span.start, selected.span.start), std::max(span.end, selected.span.end)};
     deselect(story, span);
-    const auto order = [](const Selected& s) { return std::pair(s.story->index(), s.span.start); };
+    const auto order = [](const Selected& s) { return std::pair(s.story->number_, s.span.start); };
     const Selected added{&story, span};
     selection_.insert(std::upper_bound(selection_.begin(), selection_.end(), added,
                                        [&](const Selected& a, const Selected& b) { return order(a) < order(b); }),

@@ -4,6 +4,8 @@
 #include "platform/host/text/TextCalls.h"
 #include "platform/interface/text/TextFrameSuites.h"
 
+#include <algorithm>
+
 namespace platform::host {
 
 namespace {
@@ -20,7 +22,10 @@ void checkIndex(Story& story, int index) {
 }
 
 struct StoryCalls : TextCalls<Story> {
-    static int GetIndex(Story& story) { return static_cast<int>(story.index()); }
+    static int GetIndex(Story& story) {
+        const std::vector<Story*>& all = story.stories().all();
+        return static_cast<int>(std::ranges::find(all, &story) - all.begin());
+    }
     static int GetSize(Story& story) { return static_cast<int>(story.size()); }
     static Ref<Stories> GetStories(Story& story) { return &story.stories(); }
     static Ref<Range> GetWholeTextRange(Story& story) { return rangeOver(partsOf(story).front()); }
