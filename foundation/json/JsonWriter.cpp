@@ -4,6 +4,7 @@
 #include "foundation/numbers/Numbers.h"
 
 #include <charconv>
+#include <cmath>
 #include <iterator>
 
 namespace kel::json {
@@ -54,6 +55,12 @@ void Writer::write(const Node& node, unsigned level) {
 
 void Writer::number(double value) {
     char digits[384];
+    // Most numbers are small and whole, and these are written much faster as integers.
+    if (!std::signbit(value) && value < 1e9 && value == static_cast<int>(value)) {
+        text_.append(digits, std::to_chars(digits, std::end(digits), static_cast<int>(value)).ptr);
+        text_ += ".000000000000000";
+        return;
+    }
     const auto end = std::to_chars(digits, std::end(digits), utils::toFinite(value), std::chars_format::fixed, 15).ptr;
     text_.append(digits, end);
 }

@@ -3,6 +3,8 @@
 #include "foundation/numbers/Numbers.h"
 #include "foundation/text/NumberText.h"
 
+#include <utility>
+
 namespace kel::json {
 
 Ref<Node> Node::create(Type type, std::string_view name) {
@@ -37,26 +39,29 @@ Ref<Node> Node::createInt(std::string_view name, long long value) {
 Ref<Node> Node::createBool(std::string_view name, bool value) { return Ref<Node>::adopt(new Node(name, value)); }
 
 Ref<Node> Node::clone() const {
-    if (!members() && !elements()) return Ref<Node>::adopt(new Node(name_, value_));
-    const Ref<Node> copy = create(nodeType(), name());
-    if (members()) {
-        for (const auto& [name, member] : *members()) copy->addMember(member->clone());
-    } else {
-        for (const Node* element : *elements()) copy->addElement(element->clone());
+    // The list of children is copied whole, in order and without spare room. Then each gives way to its own copy.
+    Node* const copy = new Node(name_, value_);
+    const auto replace = [copy](Node*& child) {
+        child = child->clone().detach();
+        child->parent_ = copy;
+    };
+    if (const Members* members = copy->members()) {
+        for (const auto& member : *members) replace(const_cast<Node*&>(member.second));
+    } else if (auto* elements = std::get_if<Elements>(&copy->value_)) {
+        for (Node*& element : *elements) replace(element);
     }
-    return copy;
+    return Ref<Node>::adopt(copy);
 }
 
 void Node::release() {
     if (--holders_ > 0) return;
     // Trees from outside can be deep: they are taken apart along a list, not by recursion.
-    std::vector<Node*> unheld{this};
-    while (!unheld.empty()) {
-        Node* node = unheld.back();
-        unheld.pop_back();
+    // Nodes that nobody holds have no parent, so that pointer links them.
+    parent_ = nullptr;
+    for (Node* unheld = this; unheld;) {
+        Node* const node = std::exchange(unheld, unheld->parent_);
         const auto letGo = [&](Node* child) {
-            child->parent_ = nullptr;
-            if (--child->holders_ == 0) unheld.push_back(child);
+            child->parent_ = --child->holders_ == 0 ? std::exchange(unheld, child) : nullptr;
         };
         if (const Elements* elements = node->elements()) {
             for (Node* child : *elements) letGo(child);
