@@ -165,6 +165,26 @@ BENCHMARK_CAPTURE(OneOfMany, undo, "undo", "redo")->Arg(4'000)->Unit(benchmark::
 BENCHMARK_CAPTURE(OneOfMany, duplicate, "duplicate by dragging", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OneOfMany, delete, "delete", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
 
+/// The command concerns another one of so many dimensioned lines each time, and no undo comes before it.
+void EachOfMany(benchmark::State& state, const char* command) {
+    DraftedPage page(state.range(0), 0);
+    page.dimension(state.range(0));
+    std::size_t next = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        page.host.command("deselect");
+        page.host.edit([&] { page.lines[next++]->select(true); });
+        page.host.wait(2);
+        state.ResumeTiming();
+        page.host.command(command, 5, 5);
+    }
+}
+BENCHMARK_CAPTURE(EachOfMany, duplicate, "duplicate by dragging")
+    ->Arg(4'000)
+    ->Iterations(20)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(EachOfMany, delete, "delete")->Arg(4'000)->Iterations(20)->Unit(benchmark::kMillisecond);
+
 /// Live dimensions.
 void StretchAllLines(benchmark::State& state) {
     DraftedPage page(state.range(0), 0);

@@ -149,7 +149,10 @@ void removeMarkup(DocumentData& data, long long markupID) {
         for (const long long id : piece.markupArtIDs()) dependents.push_back(id);
         data.allSourceArt()->erase(piece.idNum());
     });
+    const AIArtHandle art = markup->second->artHandle();
     deleteMarkup(data, markupID);
+    // When its measured art is gone no record changes, and the next load would search for somebody else's edit.
+    if (!Art(art).valid()) LinkedArt::written(art);
     for (const long long id : dependents) {
         const auto dependent = all.find(id);
         if (dependent != all.end() && measuresLostArt(*dependent->second)) removeMarkup(data, id);

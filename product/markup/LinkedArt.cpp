@@ -64,11 +64,19 @@ std::unique_ptr<Wrapper> takeOriginal(std::vector<std::unique_ptr<Wrapper>>& ali
 template <class Wrapper>
 std::unordered_map<AIArtHandle, std::unique_ptr<Wrapper>> byArt(std::map<long long, std::unique_ptr<Wrapper>>& byID) {
     std::unordered_map<AIArtHandle, std::unique_ptr<Wrapper>> art;
+    art.reserve(byID.size());
     for (auto& [id, wrapper] : std::exchange(byID, {})) {
         // One that has found its art gone does not notice when undo brings it back.
         if (wrapper && wrapper->valid()) art.emplace(wrapper->artHandle(), std::move(wrapper));
     }
     return art;
+}
+
+/// Null for art that the map does not have.
+template <class Map>
+typename Map::mapped_type takeKnown(Map& known, const AIArtHandle& art) {
+    const auto found = known.find(art);
+    return found == known.end() ? nullptr : std::move(found->second);
 }
 
 template <class Wrapper>
@@ -116,6 +124,50 @@ bool relink(MarkupArt& markup, long long oldID, long long newID) {
     return any;
 }
 
+/// A group takes along the members that are not selected.
+constexpr auto hasOtherStanding = [](const auto& was) {
+    return was.standing && Art(was.art).valid() && was.standing->of(was.art) != *was.standing;
+};
+
+template <class Snapshot>
+void addIDs(const Snapshot& snapshot, LinkedArt::Touched& ids) {
+    if (snapshot.sourceID != -1) ids.sourceArt.insert(snapshot.sourceID);
+    if (snapshot.markupID != -1) ids.markupArt.insert(snapshot.markupID);
+}
+
+/// Adds the art that has come, gone, moved or been given other identifiers. Both lists are ordered by handle.
+template <class Snapshot>
+void addDifferences(const std::vector<Snapshot>& before, const std::vector<Snapshot>& after, LinkedArt::Touched& ids) {
+    auto was = before.begin();
+    for (const Snapshot& is : after) {
+        while (was != before.end() && std::less<>()(was->art, is.art)) addIDs(*was++, ids);
+        const bool same = was != before.end() && was->art == is.art && sameBox(was->box, is.box) &&
+                          was->sourceID == is.sourceID && was->markupID == is.markupID;
+        if (same)
+            ++was;
+        else
+            addIDs(is, ids);
+    }
+    while (was != before.end()) addIDs(*was++, ids);
+}
+
+/// Adds the changed art and all that names it. Art that is gone cannot tell what it was linked with.
+void addLinked(const LinkedArt::Touched& changed, const SourceArtMap& sources, const MarkupArtMap& markups,
+               LinkedArt::Touched& ids) {
+    ids.sourceArt.insert(changed.sourceArt.begin(), changed.sourceArt.end());
+    ids.markupArt.insert(changed.markupArt.begin(), changed.markupArt.end());
+    for (const auto& [id, source] : sources)
+        for (const long long markupID : source->markupArtIDs())
+            if (changed.markupArt.contains(markupID) || !markups.contains(markupID)) ids.sourceArt.insert(id);
+    for (const auto& [id, markup] : markups) {
+        for (const auto& click : markup->sourceArtData()) {
+            const long long sourceID = click->sourceArtIDNum();
+            const bool lost = sourceID != -1 && !sources.contains(sourceID);
+            if (lost || changed.sourceArt.contains(sourceID)) ids.markupArt.insert(id);
+        }
+    }
+}
+
 }  // namespace
 
 bool LinkedArt::Selected::operator==(const Selected& other) const {
@@ -149,7 +201,23 @@ void LinkedArt::load(News news) {
     const plugin::HostWatch watch;
     std::erase_if(discarded_, [](const AIArtHandle& art) { return !Art(art).valid() || Art(art).dispose(); });
     std::vector<Selected> selected = selection();
-    if (!searched_ || !update(selected, news)) search();
+    if (!searched_ || !update(selected, news)) {
+        // The user has deleted or copied linked art. The search finds which, and the rest needs no closer look.
+        const bool explained =
+            searched_ && selected != selection_ && std::ranges::none_of(selection_, hasOtherStanding);
+        const std::vector<Snapshot> before = explained ? snapshots_ : std::vector<Snapshot>();
+        search();
+        if (explained && !watch.failed()) {
+            Touched near;
+            addDifferences(before, snapshots_, near);
+            for (const std::vector<Selected>* selection : {&selection_, &selected})
+                for (const Selected& each : *selection)
+                    if (const Snapshot* snapshot = find(each.art)) addIDs(*snapshot, near);
+            addLinked(near, sourceArt_, markupArt_, touched_);
+        } else {
+            for (const Snapshot& snapshot : snapshots_) touch(snapshot);
+        }
+    }
     selection_ = std::move(selected);
     certain_ = !watch.failed();
     if (!certain_) forget();
@@ -181,10 +249,6 @@ bool LinkedArt::update(const std::vector<Selected>& selection, News news) {
     }
     bool explained = quiet || selection != selection_;
     if (!quiet && !findMoved(explained)) return false;
-    // A group takes along the members that are not selected.
-    const auto hasOtherStanding = [](const Selected& was) {
-        return was.standing && Art(was.art).valid() && Standing::of(was.art) != *was.standing;
-    };
     if (!quiet && std::ranges::any_of(selection_, hasOtherStanding)) return false;
     return explained && findSelected(selection_) && findSelected(selection);
 }
@@ -235,19 +299,22 @@ bool LinkedArt::isKept(const Snapshot& snapshot) const {
 
 /// False when linked art is gone.
 bool LinkedArt::findMoved(bool& any) {
+    ArtHandles gone;
     for (Snapshot& snapshot : snapshots_) {
         AIRealRect box;
         if (!boxOf(snapshot.art, box)) {
             // Markup that was redrawn has left the maps, and needs no search.
             if (isKept(snapshot)) return false;
-            snapshot.art = nullptr;
+            gone.push_back(snapshot.art);
         } else if (!sameBox(box, snapshot.box)) {
             snapshot.box = box;
             touch(snapshot);
             any = true;
         }
     }
-    std::erase_if(snapshots_, [](const Snapshot& snapshot) { return !snapshot.art; });
+    std::erase_if(snapshots_, [&](const Snapshot& snapshot) {
+        return std::ranges::binary_search(gone, snapshot.art, std::less<>());
+    });
     return true;
 }
 
@@ -279,10 +346,7 @@ LinkedArt::Snapshot& LinkedArt::takeSnapshot(const AIArtHandle& art) {
     return snapshot;
 }
 
-void LinkedArt::touch(const Snapshot& snapshot) {
-    if (snapshot.sourceID != -1) touched_.sourceArt.insert(snapshot.sourceID);
-    if (snapshot.markupID != -1) touched_.markupArt.insert(snapshot.markupID);
-}
+void LinkedArt::touch(const Snapshot& snapshot) { addIDs(snapshot, touched_); }
 
 // Changes of the links
 
@@ -319,7 +383,9 @@ void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
 
 /// Its wrapper has done all the writing, and needs not read it.
 void LinkedArt::markUpToDate(const AIArtHandle& art) {
-    std::erase(written_, art);
+    // A redraw of everything makes the list long. An older entry that stays only has the record read once more.
+    const std::ptrdiff_t recent = std::min<std::ptrdiff_t>(std::ssize(written_), 64);
+    written_.erase(std::remove(written_.end() - recent, written_.end(), art), written_.end());
     drawn_ = true;
 }
 
@@ -365,16 +431,14 @@ void LinkedArt::search() {
     std::ranges::sort(snapshots_, std::less<>(), &Snapshot::art);
     for (const auto& [id, source] : sourceArt_) find(source->artHandle())->sourceID = id;
     for (const auto& [id, markup] : markupArt_) find(markup->artHandle())->markupID = id;
-    for (Snapshot& snapshot : snapshots_) {
-        boxOf(snapshot.art, snapshot.box);
-        touch(snapshot);
-    }
-    written_.clear();
+    for (Snapshot& snapshot : snapshots_) boxOf(snapshot.art, snapshot.box);
+    for (const AIArtHandle& art : std::exchange(written_, {}))
+        if (const Snapshot* snapshot = find(art)) touch(*snapshot);
 }
 
 void LinkedArt::gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& sources, Copies<MarkupArt>& markups) {
-    std::unique_ptr<SourceArt> source = std::move(known.sources[art]);
-    std::unique_ptr<MarkupArt> markup = std::move(known.markup[art]);
+    std::unique_ptr<SourceArt> source = takeKnown(known.sources, art);
+    std::unique_ptr<MarkupArt> markup = takeKnown(known.markup, art);
     if (!known.upToDate || (!source && !markup)) read(art, source, markup);
     if (!source && !markup) return;
     snapshots_.push_back({art, {}});

@@ -175,6 +175,7 @@ std::unique_ptr<Layer> SourceArt::originalLayer() const {
 
 void SourceArt::setOriginalLayer(const Layer* layer) {
     if (!layer || !layer->group()) return;
+    if (saved_ && record_.layer == layer->group()->artHandle()) return;
     record_.layer = layer->group()->artHandle();
     store([this](IllustratorDictionary& stored) { return storeLayer(stored); });
 }

@@ -169,7 +169,7 @@ std::unordered_map<void*, std::unique_ptr<AIArtHandle[]>>& lists() {
 
 bool matches(const Art& art, const AIMatchingArtSpec& spec) {
     return (spec.type == kAnyArt || spec.type == art.type()) &&
-           (attributesOf(art) & spec.mask) == (spec.values & spec.mask);
+           (!spec.mask || (attributesOf(art) & spec.mask) == (spec.values & spec.mask));
 }
 
 Error matchingArt(Document& document, const AIMatchingArtSpec* specs, std::int32_t count, AIArtHandle** list,

@@ -91,3 +91,17 @@ then(function () { group.hidden = false; });
 choose(other);
 then(function () { group.layer = tenth; });
 expect(numbers(), ['20.000"'], "the group on another layer");
+
+// A deletion takes along measured art that is not selected, and the edits after it are still noticed.
+edge = start([[100, 100], [244, 100]], [150, 100]);
+var stays = document.path([[300, 100], [372, 100]]);
+then(function () { draw(tool, [330, 100], [330, 40]); });
+app.tool("Selection");
+other = document.path([[100, 200], [200, 200]]);
+choose([edge, other]);
+then(function () { app.command("group"); });
+choose(other);
+then(function () { edge.parent.remove(); });
+expect(numbers(), ['1.000"'], "the group is deleted");
+then(function () { stays.hidden = true; });
+assert(allMarkup()[0].hidden, "hidden without having been selected");
