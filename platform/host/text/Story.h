@@ -83,8 +83,6 @@ public:
     Frame* frame() const { return frame_; }
     /// Whether the text belongs to its document now.
     bool alive() const { return alive_ && home_->document; }
-    /// Among the stories of the document.
-    std::size_t index() const { return index_; }
 
     const char* kind() const override { return "story"; }
     Home* home() const override { return home_.get(); }
@@ -110,7 +108,6 @@ private:
     Ref<Home> home_;
     Frame* frame_ = nullptr;
     bool alive_ = false;
-    std::size_t index_ = 0;
     std::uint64_t number_ = 0;
     Tracked<Content> content_;
 };
