@@ -77,9 +77,7 @@ void FormatSettingsDialog::addLetters() {
         {Rollover::startOverAtA, "AlphaRolloverStartOverAtA", key("StartOverAtAPopupStrKey")},
         {Rollover::startOverAtAA, "AlphaRolloverStartOverAtAA", key("StartAtAAPopupStrKey")},
     };
-    const auto show = [this](long long index) {
-        return formatLabelAlpha(index, style_.alphaRollover() == Rollover::startOverAtAA);
-    };
+    const auto show = [this](long long index) { return formatLabelAlpha(index, style_); };
     addBox("Radodedavuruz_FormatABCPopupStrKey", "Dovlabels_ABCPopupStrKey", 10, 60);
     popup({76, 30, 120}, rollovers, bound(style_, MarkupStyle::alphaRolloverMember))
         .caption({key("AfterZLabelStrKey"), {24, 30, 50}});
@@ -93,8 +91,7 @@ void FormatSettingsDialog::addNumbers() {
         {Increment::odd, "NumericIncrementOdd", key("OddNumbersPopupStrKey")},
     };
     const auto show = [this](long long number) {
-        const bool padded = style_.numericUseLeadingZeros();
-        return number == 0 && !padded ? "" : formatLabelNumber(number, padded, style_.numericNumLeadingZeros());
+        return number == 0 && !style_.numericUseLeadingZeros() ? "" : formatLabelNumber(number, style_);
     };
     addBox("Radodedavuruz_Format123PopupStrKey", "Dovlabels_123PopupStrKey", 82, 80);
     popup({90, 102, 106}, increments, bound(style_, MarkupStyle::numericIncrementMember))

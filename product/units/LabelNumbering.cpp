@@ -2,6 +2,7 @@
 
 #include "foundation/numbers/Numbers.h"
 #include "foundation/text/Strings.h"
+#include "product/styles/MarkupStyle.h"
 
 #include <algorithm>
 #include <limits>
@@ -29,6 +30,14 @@ std::string formatLabelNumber(long long number, bool leadingZeros, int digits) {
     const std::size_t width = leadingZeros ? static_cast<std::size_t>(utils::checkRange(digits, 0, mostDigits)) : 0;
     if (text.size() - sign < width) text.insert(sign, width - (text.size() - sign), '0');
     return text;
+}
+
+std::string formatLabelAlpha(long long index, const MarkupStyle& style) {
+    return formatLabelAlpha(index, style.alphaRollover() == MarkupStyle::AlphaRolloverType::startOverAtAA);
+}
+
+std::string formatLabelNumber(long long number, const MarkupStyle& style) {
+    return formatLabelNumber(number, style.numericUseLeadingZeros(), style.numericNumLeadingZeros());
 }
 
 bool parseStringToLabelAlpha(const std::string& text, long long& index) {

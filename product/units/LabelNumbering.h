@@ -4,10 +4,15 @@
 
 namespace kel::dv {
 
+class MarkupStyle;
+
 /// A to Z for 0 to 25, then AA to ZZ with rollover, and A again without.
 std::string formatLabelAlpha(long long index, bool rollover);
 /// Filled up with zeros to so many digits when `leadingZeros` is set.
 std::string formatLabelNumber(long long number, bool leadingZeros, int digits);
+// These take the rollover and the leading zeros from a style.
+std::string formatLabelAlpha(long long index, const MarkupStyle&);
+std::string formatLabelNumber(long long number, const MarkupStyle&);
 
 /// The index of one or two letters. False, and nothing written, for a text with other characters.
 bool parseStringToLabelAlpha(const std::string& text, long long& index);

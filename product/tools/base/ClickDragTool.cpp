@@ -1,5 +1,7 @@
 #include "product/tools/base/ClickDragTool.h"
 
+#include "product/markup/DocumentData.h"
+
 namespace kel::dv {
 
 int ClickDragTool::mouseDown() {
@@ -53,6 +55,12 @@ DrawRequest ClickDragTool::snappedGesture() const {
     DrawRequest request = gesture();
     request.hit(0, HitData::anchorsAndSegments).snapForHit(request.clicks.front().down);
     return request;
+}
+
+void ClickDragTool::drawTypedLine(const DrawRequest& request, double length, const Angle& direction) {
+    const double onPage = length * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
+    // Option, which rounds lengths, is not meant for a length that was typed.
+    drawFinal(request.draggedTo(request.clicks.front().down.move(onPage, direction)).with(&Keys::option, false));
 }
 
 }  // namespace kel::dv

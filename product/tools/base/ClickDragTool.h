@@ -27,6 +27,8 @@ protected:
     virtual void drawInput() { drawFinal(gesture()); }
     /// The gesture with its first click moved onto the outline that it hit: typed sizes count from there.
     DrawRequest snappedGesture() const;
+    /// Draws as if the first click were dragged by a typed real-world length, at the scale of the art there.
+    void drawTypedLine(const DrawRequest&, double length, const Angle&);
 };
 
 }  // namespace kel::dv

@@ -153,4 +153,9 @@ void NewMarkup::advanceNumbering(bool letters) const {
         letters ? data.setDimAlphaNext(next) : data.setDimNumericNext(next);
 }
 
+void recordWay(SourceArtData& click, const ArtboardPoint& from, const ArtboardPoint& to) {
+    click.setDistance(from | to);
+    click.setAngle(from ^ to);
+}
+
 }  // namespace kel::dv

@@ -66,4 +66,7 @@ private:
 /// The dimension layer if it can be drawn on, else the current one; null when that is locked too.
 std::unique_ptr<plugin::Layer> newDimArtLayer();
 
+/// Records the distance and angle from a click to where its markup stands.
+void recordWay(SourceArtData& click, const ArtboardPoint& from, const ArtboardPoint& to);
+
 }  // namespace kel::dv

@@ -219,15 +219,14 @@ void Tool::annotateDrag() {
     if (!warning_.empty()) annotateAtCursor(warning_);
 }
 
-void Tool::annotateAtCursor(const std::string& text) const {
+void Tool::annotateAtCursor(const std::string& text, double dx, double dy) const {
     CurrentDocument* document = currentDocument();
     const plugin::DocumentView* view = document ? document->currentView() : nullptr;
     if (!view) return;
-    constexpr double gap = 10;
     const plugin::Point cursor = view->artworkPointToViewPoint(cursorLoc());
     plugin::annotate::setFontType(plugin::annotate::smallFont);
     plugin::annotate::setColor(plugin::Color::red());
-    plugin::annotate::text(text, {cursor.x + gap, cursor.y});
+    plugin::annotate::text(text, cursor.offset(dx, dy));
 }
 
 }  // namespace kel::dv

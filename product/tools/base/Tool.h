@@ -59,8 +59,8 @@ public:
     // These draw over the document view, while the cursor moves without and with the button down.
     virtual void annotateTrack() {}
     virtual void annotateDrag();
-    /// Draws a text in red beside the cursor.
-    void annotateAtCursor(const std::string& text) const;
+    /// Draws a text in red beside the cursor. The offset is in view pixels.
+    void annotateAtCursor(const std::string& text, double dx = 10, double dy = 0) const;
 
 protected:
     /// The gesture so far, with the keys of the last mouse message. There has to be a click.

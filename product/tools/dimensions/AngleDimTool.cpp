@@ -151,11 +151,7 @@ Outcome AngleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if ((*vertex | request.cursor) < leastRadius) return nothingDrawn();
 
     NewMarkup& markup = beginMarkup(request, edit);
-    for (const HitData& hit : hits) {
-        SourceArtData& click = markup.addClick(hit);
-        click.setDistance(hit.point() | request.cursor);
-        click.setAngle(hit.point() ^ request.cursor);
-    }
+    for (const HitData& hit : hits) recordWay(markup.addClick(hit), hit.point(), request.cursor);
     const Angle legs[] = {averagedAngle(hits[0].point(), hits[0].tValue(), *first, *vertex),
                           averagedAngle(hits[1].point(), hits[1].tValue(), *second, *vertex)};
     drawAngle(*vertex, legs, request, markup);

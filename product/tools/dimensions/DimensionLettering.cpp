@@ -1,10 +1,10 @@
 #include "product/tools/dimensions/DimensionLettering.h"
 
-#include "framework/art/Draw.h"
 #include "framework/host/values/TextConversion.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextRange.h"
+#include "product/tools/pieces/Pieces.h"
 #include "product/units/DimensionText.h"
 #include "product/units/LabelNumbering.h"
 
@@ -67,9 +67,9 @@ std::string shownText(const std::string& measurement, const NewMarkup& markup, S
             case Format::measurement:
                 return measurement;
             case Format::letters:
-                return formatLabelAlpha(letter, style.alphaRollover() == MarkupStyle::AlphaRolloverType::startOverAtAA);
+                return formatLabelAlpha(letter, style);
             case Format::numbers:
-                return formatLabelNumber(number, style.numericUseLeadingZeros(), style.numericNumLeadingZeros());
+                return formatLabelNumber(number, style);
             case Format::custom:
                 return markup.customText(piece);
         }
@@ -85,8 +85,7 @@ std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, d
                                    const Art& parent, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
     const std::string text = shownText(formatDimension(length, scale, style), markup, click);
-    std::unique_ptr<Art> art = plugin::draw::text(text, middle, style.font()->face(), style.font()->size(),
-                                                  ATE::centreJustified, style.color(), &parent);
+    std::unique_ptr<Art> art = draw::styledText(text, middle, ATE::centreJustified, style, parent);
     art->move(middle, plugin::BoundsPinPointType::midCenter, false);
     if (style.format() == Format::measurement) dimensionTextPostProcess(*art, text, style);
     return art;

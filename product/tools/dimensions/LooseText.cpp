@@ -1,7 +1,7 @@
 #include "product/tools/dimensions/LooseText.h"
 
-#include "framework/art/Draw.h"
 #include "product/tools/dimensions/DimensionLettering.h"
+#include "product/tools/pieces/Pieces.h"
 
 namespace kel::dv {
 
@@ -19,9 +19,7 @@ plugin::BoundsPinPointType cornerBehind(const Angle& outwards) {
 
 std::unique_ptr<Art> draw::looseText(const std::string& text, const ArtboardPoint& at,
                                      ATE::ParagraphJustification justification, const NewMarkup& markup) {
-    const DimensionStyle& style = markup.dimensionStyle();
-    return plugin::draw::text(text, at, style.font()->face(), style.font()->size(), justification, style.color(),
-                              &markup.art());
+    return styledText(text, at, justification, markup.dimensionStyle(), markup.art());
 }
 
 void draw::textTowards(const std::string& text, const ArtboardPoint& at, const Angle& outwards,

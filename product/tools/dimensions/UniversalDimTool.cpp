@@ -76,18 +76,14 @@ void UniversalDimTool::arrowPressed(plugin::VirtualKey key) {
 }
 
 void UniversalDimTool::annotateTrack() {
-    namespace annotate = plugin::annotate;
     plugin::CurrentDocument* document = plugin::currentDocument();
     const plugin::DocumentView* view = document ? document->currentView() : nullptr;
     if (!chosen_ || !view) return;
-    const plugin::Point cursor = view->artworkPointToViewPoint(cursorLoc()), icon{cursor.x + 4, cursor.y + 4};
-    annotate::image(chosen_->lightIconID(), icon);
+    constexpr double toIcon = 4;
+    plugin::annotate::image(chosen_->lightIconID(), view->artworkPointToViewPoint(cursorLoc()).offset(toIcon, toIcon));
 
     const Tool* named = optionKeyDown() ? toolWithOption(*chosen_) : chosen_;
-    if (!named) return;
-    annotate::setFontType(annotate::smallFont);
-    annotate::setColor(plugin::Color::red());
-    annotate::text(named->title(), {icon.x + 24, icon.y + 5});
+    if (named) annotateAtCursor(named->title(), toIcon + 24, toIcon + 5);
 }
 
 void UniversalDimTool::annotateDrag() {

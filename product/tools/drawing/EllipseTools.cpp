@@ -26,16 +26,20 @@ Outcome EllipseTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const double width = std::abs(box.size.width), height = std::abs(box.size.height);
     edit.add(plugin::draw::ellipse(box.midCenter(), width, height, true, &edit.newArtGroup()));
 
-    constexpr double tolerance = 0.00001;
-    const bool isCircle = utils::equalWithinTol(width, height, tolerance);
-    const Readout::Options outline = isCircle ? Readout::diameter | Readout::circumference : Readout::perimeter;
-    return drawn([outline](Readout& readout) { readout.options = readout.options | outline; });
+    return drawnEllipse(width, height);
 }
 
 void EllipseTool::addInputRows(FormDialog& dialog) {
     dialog.setTitle(productText("EllipseToolTitleKey"));
     dialog.row("EllipseTool_WidthInputStrKey", Quantity::inputLength, inputWidthSetting());
     dialog.row("EllipseTool_HeightInputStrKey", Quantity::inputLength, inputHeightSetting());
+}
+
+Outcome drawnEllipse(double width, double height) {
+    constexpr double tolerance = 0.00001;
+    const bool isCircle = utils::equalWithinTol(width, height, tolerance);
+    const Readout::Options outline = isCircle ? Readout::diameter | Readout::circumference : Readout::perimeter;
+    return drawn([outline](Readout& readout) { readout.options = readout.options | outline; });
 }
 
 }  // namespace kel::dv

@@ -27,4 +27,7 @@ public:
     explicit EllipseCenterTool(const ToolPlace& place) : Single(place, Origin::center) {}
 };
 
+/// The outcome for an ellipse of that size. Its read-out gains the perimeter, or a circle's diameter and circumference.
+Outcome drawnEllipse(double width, double height);
+
 }  // namespace kel::dv

@@ -73,14 +73,13 @@ Outcome LineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 }
 
 ArtboardPoint LineTool::constrained(const ArtboardPoint& from, const ArtboardPoint& to, const Keys& keys) {
-    const Angle direction = from ^ to;
-    if (keys.shift) return from.move(from | to, direction.nearest45());
+    if (keys.shift) return atNearest45(from, to);
     if (constrainAngle()) return keys.control ? to : alongAxis(from, to, constrainAngleValue());
     if (!keys.control) {
         thawDirection();
         return to;
     }
-    freezeDirection(direction);
+    freezeDirection(from ^ to);
     return alongAxis(from, to, inputAngle());
 }
 
@@ -128,11 +127,6 @@ void LineTool::addInputRows(FormDialog& dialog) {
     run.then(fromRiseAndRun);
 }
 
-void LineTool::drawInput() {
-    const DrawRequest request = snappedGesture();
-    const double length = inputLength() * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
-    // Option, which rounds lengths, is not meant for a length that was typed.
-    drawFinal(request.draggedTo(request.clicks.front().down.move(length, inputAngle())).with(&Keys::option, false));
-}
+void LineTool::drawInput() { drawTypedLine(snappedGesture(), inputLength(), inputAngle()); }
 
 }  // namespace kel::dv

@@ -1,8 +1,5 @@
 #include "product/tools/drawing/OffsetTool.h"
 
-#include "framework/art/documents/CurrentDocument.h"
-#include "framework/art/documents/Illustrator.h"
-#include "framework/plugin/Annotate.h"
 #include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
@@ -67,17 +64,12 @@ Outcome OffsetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 // Beside the cursor
 
 void OffsetTool::annotateDrag() {
-    plugin::CurrentDocument* document = plugin::currentDocument();
-    const plugin::DocumentView* view = document ? document->currentView() : nullptr;
-    if (!view || !userSettings().tracker->showCursorInfo()) return;
+    if (!userSettings().tracker->showCursorInfo()) return;
 
     std::string text = productText("Dovtracker_DovinfoKey") + "\n";
     if (shownDistance_)
         text += productText("Dovtracker_DistanceLabelStrKey") + " " + Quantity::panelLength.show(*shownDistance_);
-    const plugin::Point cursor = view->artworkPointToViewPoint(cursorLoc());
-    plugin::annotate::setFontType(5);
-    plugin::annotate::setColor(plugin::Color::red());
-    plugin::annotate::text(text, {cursor.x + 10, cursor.y - 20});
+    annotateAtCursor(text, 10, -20);
 }
 
 void OffsetTool::resetCursorLocs() {

@@ -3,24 +3,13 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/tools/base/DocumentEdit.h"
 
-#include <algorithm>
-
 namespace kel::dv {
 
 using plugin::HitData;
 using plugin::PathArt;
 using plugin::PathSegPoint;
 
-namespace {
-
 using Points = std::vector<PathSegPoint>;
-
-void reverse(Points& points) {
-    std::ranges::reverse(points);
-    for (PathSegPoint& point : points) std::swap(point.in, point.out);
-}
-
-}  // namespace
 
 std::optional<PathEnd> PathEnd::at(const HitData& hit) {
     if (!hit.hit() || hit.hitType() != HitData::AnchorHit || hit.art()->artType() != kPathArt) return {};
@@ -31,19 +20,16 @@ std::optional<PathEnd> PathEnd::at(const HitData& hit) {
 }
 
 Points PathEnd::points() const {
-    Points points = path_->path()->segPoints();
-    if (last_) reverse(points);
-    return points;
+    const Points points = path_->path()->segPoints();
+    return last_ ? reversed(points) : points;
 }
 
 plugin::Art& PathEnd::append(Points added, DocumentEdit& edit) const {
-    Points all = points();
-    reverse(all);
+    Points all = reversed(points());
     if (!all.empty()) all.back().out = all.back().anchor;
     if (!added.empty()) added.front().in = added.front().anchor;
     all.insert(all.end(), added.begin(), added.end());
-    if (!last_) reverse(all);
-    return edit.reshape(*path_, all, false);
+    return edit.reshape(*path_, last_ ? all : reversed(all), false);
 }
 
 plugin::Art& PathEnd::join(const PathEnd& other, DocumentEdit& edit) const {

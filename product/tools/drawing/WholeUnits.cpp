@@ -9,10 +9,14 @@ namespace kel::dv {
 
 using plugin::ArtboardPoint;
 
-ArtboardPoint atWholeUnits(const ArtboardPoint& from, const ArtboardPoint& to, double scale) {
+double inWholeUnits(double length, double scale) {
     const UnitType unit = userSettings().units->input()->units();
-    const auto units = static_cast<double>(utils::round(convertPointsToUnits(from | to, unit) / scale));
-    return from.move(convertUnitsToPoints(units, unit) * scale, from ^ to);
+    const auto units = static_cast<double>(utils::round(convertPointsToUnits(length, unit) / scale));
+    return convertUnitsToPoints(units, unit) * scale;
+}
+
+ArtboardPoint atWholeUnits(const ArtboardPoint& from, const ArtboardPoint& to, double scale) {
+    return from.move(inWholeUnits(from | to, scale), from ^ to);
 }
 
 }  // namespace kel::dv

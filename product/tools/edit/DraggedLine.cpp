@@ -5,7 +5,7 @@ namespace kel::dv {
 namespace {
 
 Line constrained(const Line& line, const Keys& keys) {
-    return keys.shift ? Line{line.start, line.start.move(line.length(), line.direction().nearest45())} : line;
+    return keys.shift ? Line{line.start, atNearest45(line.start, line.end)} : line;
 }
 
 }  // namespace

@@ -2,14 +2,14 @@
 
 #include "product/markup/GestureEnd.h"
 #include "product/tools/labels/LabelHead.h"
+#include "product/tools/pieces/Line.h"
 
 namespace kel::dv {
 
 /// Records a click together with the way from there to the head.
 inline SourceArtData& recordLeader(const HitData& hit, const ArtboardPoint& head, NewMarkup& markup) {
     SourceArtData& click = markup.addClick(hit);
-    click.setDistance(hit.point() | head);
-    click.setAngle(hit.point() ^ head);
+    recordWay(click, hit.point(), head);
     return click;
 }
 
@@ -19,7 +19,7 @@ struct LabelGesture {
     explicit LabelGesture(const DrawRequest& request, HitData::HitRequest wanted = HitData::allButGuides)
         : hit(request.hit(0, wanted)), art(hit.point()), head(request.cursor) {
         request.cursorHit(HitData::AnchorHitRequest).snapForHit(head);
-        if (request.keys.shift) head = art.move(art | head, (art ^ head).nearest45());
+        if (request.keys.shift) head = atNearest45(art, head);
     }
 
     /// A head straight above or below the art counts as lying to its left.

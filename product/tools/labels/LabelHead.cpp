@@ -222,11 +222,9 @@ std::string labelText(LabelStyle::Format format, const std::vector<HitData>& lab
     const auto text = [&] {
         switch (format) {
             case LabelStyle::Format::letters:
-                return formatLabelAlpha(markup.letter(),
-                                        style.alphaRollover() == MarkupStyle::AlphaRolloverType::startOverAtAA);
+                return formatLabelAlpha(markup.letter(), style);
             case LabelStyle::Format::numbers:
-                return formatLabelNumber(markup.number(), style.numericUseLeadingZeros(),
-                                         style.numericNumLeadingZeros());
+                return formatLabelNumber(markup.number(), style);
             case LabelStyle::Format::geometry:
                 return geometryText(labelled, style);
             default:
@@ -249,9 +247,7 @@ std::optional<std::array<std::string, 2>> splitCustomText(const NewMarkup& marku
 
 std::unique_ptr<Art> draw::labelHeadText(const std::string& text, const Point& center,
                                          ATE::ParagraphJustification justification, const NewMarkup& markup) {
-    const LabelStyle& style = markup.labelStyle();
-    auto art = plugin::draw::text(text, center, style.font()->face(), style.font()->size(), justification,
-                                  style.color(), &markup.art());
+    auto art = styledText(text, center, justification, markup.labelStyle(), markup.art());
     art->move(center, Pin::midCenter, false);
     return art;
 }

@@ -13,4 +13,9 @@ struct Line {
     plugin::ArtboardPoint middle() const { return (start + end) / 2; }
 };
 
+/// Returns the end of the line after it is turned about its start to the nearest multiple of 45°, as Shift does.
+inline plugin::ArtboardPoint atNearest45(const plugin::ArtboardPoint& start, const plugin::ArtboardPoint& end) {
+    return start.move(start | end, (start ^ end).nearest45());
+}
+
 }  // namespace kel::dv

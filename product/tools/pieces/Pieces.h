@@ -1,7 +1,15 @@
 #pragma once
 
 #include "framework/art/Art.h"
+#include "platform/interface/text/Values.h"
 #include "product/tools/pieces/Line.h"
+
+#include <memory>
+#include <string>
+
+namespace kel::dv {
+class MarkupStyle;
+}
 
 namespace kel::dv::draw {
 
@@ -11,5 +19,9 @@ namespace kel::dv::draw {
 void namePiece(const plugin::Art& piece, const char* nameKey);
 /// Without a key the line has no name.
 void piece(const Line& line, const AIPathStyle& style, const plugin::Art& markup, const char* nameKey = nullptr);
+
+/// Draws a text in the font and colour of a style, with the top left corner of its box at the point.
+std::unique_ptr<plugin::Art> styledText(const std::string& text, const plugin::ArtboardPoint&,
+                                        ATE::ParagraphJustification, const MarkupStyle&, const plugin::Art& parent);
 
 }  // namespace kel::dv::draw

@@ -73,12 +73,9 @@ void WallAddTool::addInputRows(FormDialog& dialog) {
 }
 
 void WallAddTool::drawInput() {
-    const DrawRequest request = gesture();
-    const double length = inputLength() * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
     typed_ = true;
     const utils::Finally end([this] { typed_ = false; });
-    // Option, which rounds lengths, is not meant for a length that was typed.
-    drawFinal(request.draggedTo(request.clicks.front().down.move(length, inputAngle())).with(&Keys::option, false));
+    drawTypedLine(gesture(), inputLength(), inputAngle());
 }
 
 }  // namespace kel::dv

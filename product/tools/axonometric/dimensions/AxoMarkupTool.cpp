@@ -11,9 +11,4 @@ void layOnFace(const NewMarkup& markup, const FacePlane& plane, const ArtboardPo
     if (!request.preview) group.saveAxoData(false);
 }
 
-void recordWay(SourceArtData& click, const ArtboardPoint& from, const ArtboardPoint& to) {
-    click.setDistance(from | to);
-    click.setAngle(from ^ to);
-}
-
 }  // namespace kel::dv

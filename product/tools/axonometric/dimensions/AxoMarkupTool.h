@@ -13,7 +13,4 @@ using AxoMarkupTool = AxoTool<MarkupTool>;
 /// Projects all that has been drawn of the markup.
 void layOnFace(const NewMarkup&, const FacePlane&, const ArtboardPoint& pivot, const DrawRequest&);
 
-/// Records the way from a click to where its markup stands.
-void recordWay(SourceArtData& click, const ArtboardPoint& from, const ArtboardPoint& to);
-
 }  // namespace kel::dv

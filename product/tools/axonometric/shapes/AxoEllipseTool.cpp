@@ -2,6 +2,7 @@
 
 #include "framework/art/Draw.h"
 #include "product/axonometric/AxoData.h"
+#include "product/tools/drawing/EllipseTools.h"
 
 namespace kel::dv {
 
@@ -20,9 +21,7 @@ Outcome AxoEllipseTool::drawShape(const FaceBox& box, DocumentEdit& edit) const 
     const Art& ellipse = edit.add(plugin::draw::ellipse(box.flat.origin, width, height, false, &edit.newArtGroup()));
     box.lay(ellipse, AxoData::projected);
 
-    const Readout::Options outline =
-        utils::equalWithinTol(width, height, 1e-5) ? Readout::diameter | Readout::circumference : Readout::perimeter;
-    return drawn([outline](Readout& readout) { readout.options = readout.options | outline; });
+    return drawnEllipse(width, height);
 }
 
 }  // namespace kel::dv

@@ -1,4 +1,3 @@
-#include "framework/art/Draw.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
@@ -64,9 +63,8 @@ private:
         const bool readsOutwards = (outwards - reading_).cos() > 0;
         const ArtboardPoint anchor =
             end.move(style_.textSpacing(), outwards).move(style_.textFloatDistance(), reading_ + quarter);
-        const auto art = plugin::draw::text(text, anchor, style_.font()->face(), style_.font()->size(),
-                                            readsOutwards ? ATE::leftJustified : ATE::rightJustified, style_.color(),
-                                            &markup_.art());
+        const auto art = draw::styledText(text, anchor, readsOutwards ? ATE::leftJustified : ATE::rightJustified,
+                                          style_, markup_.art());
         const Pin pin = readsOutwards ? Pin::bottomLeft : Pin::bottomRight;
         art->move(anchor, pin, false);
         if (reading_ != Angle::Zero()) art->rotate(reading_, pin, false);

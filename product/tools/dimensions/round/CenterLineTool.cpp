@@ -1,6 +1,7 @@
 #include "product/tools/dimensions/round/CenterLineTool.h"
 
 #include "product/tools/dimensions/round/CenterMarks.h"
+#include "product/tools/pieces/Line.h"
 
 namespace kel::dv {
 
@@ -16,13 +17,11 @@ Outcome CenterLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     ArtboardPoint start = request.clicks.front().down, end = request.cursor;
     hit.snapForHitType(HitData::AnchorHit, start);
     request.cursorHit(HitData::anchorsAndSegments).snapForHitType(HitData::AnchorHit, end);
-    if (request.keys.shift) end = start.move(start | end, (start ^ end).nearest45());
+    if (request.keys.shift) end = atNearest45(start, end);
     if (start == end) return nothingDrawn();
 
     NewMarkup& markup = beginMarkup(request, edit);
-    SourceArtData& click = markup.addClick(hit);
-    click.setDistance(start | end);
-    click.setAngle(start ^ end);
+    recordWay(markup.addClick(hit), start, end);
     draw::centerLineDim(start, end, markup);
     return drawn();
 }

@@ -5,6 +5,7 @@
 #include "product/settings/Languages.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LooseText.h"
+#include "product/tools/pieces/Line.h"
 #include "product/units/DimensionText.h"
 
 namespace kel::dv {
@@ -40,7 +41,7 @@ void Shoulder::drawText(const std::string& text, const NewMarkup& markup) const 
 }
 
 ArtboardPoint leaderPoint(const ArtboardPoint& center, const ArtboardPoint& cursor, const Keys& keys) {
-    return keys.shift ? center.move(center | cursor, (center ^ cursor).nearest45()) : cursor;
+    return keys.shift ? atNearest45(center, cursor) : cursor;
 }
 
 }  // namespace kel::dv

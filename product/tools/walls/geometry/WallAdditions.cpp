@@ -1,6 +1,7 @@
 #include "product/tools/walls/geometry/WallAdditions.h"
 
 #include "framework/host/values/DraftingGeometry.h"
+#include "product/tools/pieces/Line.h"
 #include "product/tools/walls/geometry/WallConstraints.h"
 #include "product/tools/walls/geometry/WallMoves.h"
 
@@ -43,7 +44,7 @@ double roundedLength(const WallDrag& drag, double length) {
 void roundLength(WallDrag& drag) { drag.to = drag.from.move(roundedLength(drag, drag.length()), drag.direction()); }
 
 void constrainDirection(WallDrag& drag) {
-    if (drag.constrained) drag.to = drag.from.move(drag.length(), drag.direction().nearest45());
+    if (drag.constrained) drag.to = atNearest45(drag.from, drag.to);
 }
 
 // Bends

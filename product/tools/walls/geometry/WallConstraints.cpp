@@ -1,10 +1,8 @@
 #include "product/tools/walls/geometry/WallConstraints.h"
 
 #include "framework/host/values/DraftingGeometry.h"
-#include "product/settings/UserSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
+#include "product/tools/drawing/WholeUnits.h"
 #include "product/tools/walls/geometry/WallOutline.h"
-#include "product/units/UnitConversion.h"
 
 #include <cmath>
 
@@ -42,11 +40,7 @@ double constrainWallAngle(const ArtboardPoint& start, double angle, const Artboa
     return (start ^ end).asRadians();
 }
 
-double wallConstrainLength(double length, double scale) {
-    const UnitType unit = userSettings().units->input()->units();
-    const auto units = static_cast<double>(utils::round(convertPointsToUnits(length, unit) / scale));
-    return convertUnitsToPoints(units, unit) * scale;
-}
+double wallConstrainLength(double length, double scale) { return inWholeUnits(length, scale); }
 
 int whichSideOfBezier(const ArtboardPoint& direction, const ArtboardPoint& base, const ArtboardPoint& test) {
     return (isUpright(direction) ? test.x > base.x : depthBelow(direction, base, test) > 0) ? 1 : -1;
