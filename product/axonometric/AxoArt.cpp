@@ -4,6 +4,7 @@
 #include "foundation/text/Strings.h"
 #include "framework/art/ArtIterator.h"
 #include "framework/host/HostWatch.h"
+#include "framework/host/values/Transformations.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/LinkedArt.h"
 
@@ -28,13 +29,6 @@ std::unique_ptr<AxoData> storedRecord(const AIArtHandle& art) {
     Ref<json::Node> record = stored ? json::parseObject(stored->getStringEntry(recordKey)) : nullptr;
     return record ? std::make_unique<AxoData>(std::move(record)) : nullptr;
 }
-
-ArtboardPoint moved(const ArtboardPoint& point, const TransformMatrix& matrix) {
-    const ArtboardPoint upwards(point.x, -point.y), there = upwards.transform(matrix);
-    return {there.x, -there.y};
-}
-
-bool usable(const TransformMatrix& m) { return std::isfinite(m.a + m.b + m.c + m.d + m.tx + m.ty) && !m.degenerate(); }
 
 }  // namespace
 
@@ -172,9 +166,9 @@ void AxoArt::recordProjection() {
     const TransformMatrix matrix = projection();
     data_->setMatrix(matrix);
     TransformMatrix inverse;
-    const bool canFlatten = matrix.invert(inverse) && usable(inverse);
+    const bool canFlatten = matrix.invert(inverse) && isReversible(inverse);
     const auto flat = canFlatten ? anchor(transformBounds(&inverse, kNoStrokeBounds)) : std::nullopt;
-    const ArtboardPoint offset = flat ? moved(*flat, matrix) - noStrokeBounds().origin : ArtboardPoint();
+    const ArtboardPoint offset = flat ? transformedOnPage(*flat, matrix) - noStrokeBounds().origin : ArtboardPoint();
     data_->setOffset({offset.x, offset.y});
 }
 
@@ -189,11 +183,11 @@ void AxoArt::flatten() {
 
 ArtboardPoint AxoArt::flattenCursorPt(const ArtboardPoint& point) const {
     const auto matrix = axoData() && !hasProjectedMembers() ? wayBack() : std::nullopt;
-    return matrix ? moved(point, *matrix) : point;
+    return matrix ? transformedOnPage(point, *matrix) : point;
 }
 
 ArtboardPoint AxoArt::projectedPoint(const ArtboardPoint& point) const {
-    return axoData() ? moved(point, data_->matrix()) : point;
+    return axoData() ? transformedOnPage(point, data_->matrix()) : point;
 }
 
 plugin::Size AxoArt::flatSize() const {
@@ -212,7 +206,7 @@ TransformMatrix AxoArt::projection() const {
 
 std::optional<TransformMatrix> AxoArt::wayBack() const {
     TransformMatrix matrix;
-    if (!data_->matrix().invert(matrix) || !usable(matrix)) return {};
+    if (!data_->matrix().invert(matrix) || !isReversible(matrix)) return {};
     // The stored matrix knows the old place only.
     if (const auto flat = anchor(transformBounds(&matrix, kNoStrokeBounds))) {
         const ArtboardPoint now = noStrokeBounds().origin.offset(data_->offsetWidth(), data_->offsetHeight());

@@ -1,5 +1,6 @@
 #include "product/axonometric/FacePlane.h"
 
+#include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
@@ -8,12 +9,6 @@
 #include <cmath>
 
 namespace kel::dv {
-
-namespace {
-
-double cross(const FacePlane::Point& a, const FacePlane::Point& b) { return a.x * b.y - a.y * b.x; }
-
-}  // namespace
 
 FacePlane::FacePlane(const AxoView& view, AxoFace face, bool foreshortened)
     : view_(std::make_shared<AxoView>(view)), face_(face), foreshortened_(foreshortened) {

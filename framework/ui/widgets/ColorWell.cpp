@@ -1,26 +1,26 @@
 #include "framework/ui/widgets/ColorWell.h"
 
+#include "foundation/numbers/Numbers.h"
 #include "framework/art/documents/Illustrator.h"
 
-#include <cmath>
 #include <optional>
 
 namespace kel::plugin {
 
 namespace {
 
-bool within(double a, double b, double tolerance) { return std::abs(a - b) < tolerance; }
-
 bool hasEqualChannels(const ArtColor& color) {
     constexpr double tolerance = 0.11 / 255;
     const auto [red, green, blue] = color.toAIThreeColor();
-    return within(red, green, tolerance) && within(green, blue, tolerance);
+    return utils::equalWithinTol(red, green, tolerance) && utils::equalWithinTol(green, blue, tolerance);
 }
 
 /// The picker gives -1 as well as 0 for the middle of the two colour axes.
 bool isNeutralLab(const ArtColor& color) {
     const AILabColorStyle lab = color.toAILabColor();
-    const auto bothAre = [&](double middle) { return within(lab.a, middle, 1e-4) && within(lab.b, middle, 1e-4); };
+    const auto bothAre = [&](double middle) {
+        return utils::equalWithinTol(lab.a, middle, 1e-4) && utils::equalWithinTol(lab.b, middle, 1e-4);
+    };
     return bothAre(0) || bothAre(-1);
 }
 

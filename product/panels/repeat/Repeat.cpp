@@ -1,5 +1,6 @@
 #include "product/panels/repeat/Repeat.h"
 
+#include "framework/host/values/Transformations.h"
 #include "product/panels/tracker/ArtToTransform.h"
 #include "product/tools/base/DocumentEdit.h"
 
@@ -39,7 +40,7 @@ Angle stepOf(const CircleRepeat& circle) {
 /// The same, after which the art is turned back around the centre of the box that it then has.
 TransformMatrix turnedBack(const TransformMatrix& matrix, const Angle& angle, const Art& art) {
     const auto center = art.transformBounds(&matrix, kNoStrokeBounds).pointFromPinPoint(BoundsPinPointType::midCenter);
-    return matrix * placement(center, center, -angle);
+    return matrix * plugin::placement(center, center, -angle);
 }
 
 }  // namespace
@@ -58,7 +59,7 @@ void repeatSelection(const GridRepeat& grid) {
     for (const auto& art : selected->art)
         for (int column = 0; column < columns; ++column)
             for (int row = column == 0 ? 1 : 0; row < rows; ++row)
-                transform(edit, *art, placement({}, step * ArtboardPoint(column, row)), ApplyTo::copy);
+                transform(edit, *art, plugin::placement({}, step * ArtboardPoint(column, row)), ApplyTo::copy);
     edit.commit();
 }
 
@@ -76,7 +77,7 @@ void repeatSelection(CircleRepeat circle) {
         // The art itself is the piece at the start. It comes last, so that all copies are taken from it as it was.
         for (int piece = static_cast<int>(circle.count) - 1; piece >= 0; --piece) {
             const Angle angle = circle.start + step * piece;
-            const TransformMatrix matrix = placement(middle, center.move(radius, angle), angle);
+            const TransformMatrix matrix = plugin::placement(middle, center.move(radius, angle), angle);
             transform(edit, *art, circle.rotate ? matrix : turnedBack(matrix, angle, *art),
                       piece > 0 ? ApplyTo::copy : ApplyTo::art);
         }

@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/values/Transformations.h"
 #include "product/live/Restyle.h"
 #include "product/markup/DocumentData.h"
 #include "product/tools/base/DocumentEdit.h"
@@ -48,9 +49,7 @@ void ArtToResize::addMembers(const Art& layerGroup, Reach reach) {
 
 void ArtToResize::resize(double factor, const plugin::ArtboardPoint& newCenter) {
     const plugin::ArtboardPoint center = bounds_ ? bounds_->midCenter() : newCenter;
-    matrix_.setTranslate(-center.x, -center.y);
-    matrix_.concatScale(factor, factor);
-    matrix_.concatTranslate(newCenter.x, newCenter.y);
+    matrix_ = plugin::placement(center, newCenter, {}, factor, factor);
 }
 
 bool rescale(const std::vector<LayerData*>& layers, const Scale& scale, const ArtToResize& resized) {

@@ -1,5 +1,6 @@
 #include "product/panels/tracker/AreaSection.h"
 
+#include "framework/host/values/Transformations.h"
 #include "framework/ui/widgets/Button.h"
 #include "framework/ui/widgets/TextField.h"
 #include "product/panels/tracker/ArtToTransform.h"
@@ -71,7 +72,8 @@ void AreaSection::__areaTransformCallback() const {
 
     const double factor = std::sqrt(wanted / selected->measures.area) * selected->scale;
     const auto pin = selected->measures.bounds().pointFromPinPoint(userSettings().tracker->moveType());
-    for (const auto& art : selected->art) transform(edit, *art, placement(pin, pin, {}, factor, factor), ApplyTo::art);
+    for (const auto& art : selected->art)
+        transform(edit, *art, plugin::placement(pin, pin, {}, factor, factor), ApplyTo::art);
     edit.commit();
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/host/values/Transformations.h"
 #include "product/markup/DocumentData.h"
 #include "product/panels/tracker/Selection.h"
 #include "product/tools/base/DocumentEdit.h"
@@ -69,21 +70,11 @@ std::optional<ArtToTransform> selectedArtToTransform() {
 }
 
 void transform(DocumentEdit& edit, const Art& art, const TransformMatrix& m, ApplyTo target) {
-    if (!std::isfinite(m.a + m.b + m.c + m.d + m.tx + m.ty) || m.degenerate()) return edit.abandon();
+    if (!isReversible(m)) return edit.abandon();
     if (target == ApplyTo::copy)
         edit.add(art.duplicate(kPlaceAbove, &art), DocumentEdit::unnoticed).transform(m, true);
     else if (!changesNothing(m))
         edit.transform(art, m);
-}
-
-TransformMatrix placement(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to, const geo::Angle& turn,
-                          double sx, double sy) {
-    TransformMatrix matrix;
-    matrix.setTranslate(-from.x, -from.y);
-    matrix.concatScale(sx, sy);
-    matrix.concatRotate(turn);
-    matrix.concatTranslate(to.x, to.y);
-    return matrix;
 }
 
 }  // namespace kel::dv

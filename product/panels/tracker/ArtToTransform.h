@@ -35,8 +35,4 @@ enum class ApplyTo { art, copy };
 
 void transform(DocumentEdit&, const plugin::Art&, const plugin::TransformMatrix&, ApplyTo);
 
-/// Takes a point to another place, and scales and then turns all else around it.
-plugin::TransformMatrix placement(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
-                                  const geo::Angle& turn = {}, double sx = 1, double sy = 1);
-
 }  // namespace kel::dv

@@ -4,6 +4,7 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paint/Symbol.h"
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/values/Transformations.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/MarkupArt.h"
 
@@ -39,11 +40,7 @@ bool isGridLine(const Art& path) {
 std::vector<Bezier> segmentsAfter(const TransformMatrix& matrix, const PathArt& path) {
     std::vector<plugin::PathSegPoint> points = path.segPoints();
     for (plugin::PathSegPoint& point : points) {
-        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out}) {
-            // In the matrix y grows upwards.
-            const ArtboardPoint mirror(1, -1);
-            *place = (*place * mirror).transform(matrix) * mirror;
-        }
+        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out}) *place = transformedOnPage(*place, matrix);
     }
     return PathArt::beziers(points, path.closed());
 }

@@ -1,6 +1,7 @@
 #include "product/panels/tracker/MoveSection.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/values/Transformations.h"
 #include "product/panels/tracker/ArtToTransform.h"
 #include "product/panels/tracker/TypedValues.h"
 #include "product/tools/base/DocumentEdit.h"
@@ -104,7 +105,7 @@ void MoveSection::__moveArt(ApplyTo target) const {
         if (art->artType() == kPathArt && !art->path()->allSegPointsSelected())
             moveSelectedPoints(edit, *art, way);
         else
-            transform(edit, *art, placement({}, way), target);
+            transform(edit, *art, plugin::placement({}, way), target);
     }
     if (edit.commit()) moved_();
 }

@@ -1,5 +1,6 @@
 #include "product/panels/tracker/TransformSection.h"
 
+#include "framework/host/values/Transformations.h"
 #include "framework/plugin/SystemServices.h"
 #include "product/panels/tracker/ArtToTransform.h"
 #include "product/panels/tracker/TypedValues.h"
@@ -132,7 +133,7 @@ void TransformSection::__xformArt(ApplyTo target) const {
     if (sx == 0 || sy == 0) return;
 
     const ArtboardPoint place = rulerOrigin() + withUsersY({x_.value(), y_.value()}) * scale;
-    const auto matrix = placement(box.pointFromPinPoint(settings().moveType()), place, angle_.angle(), sx, sy);
+    const auto matrix = plugin::placement(box.pointFromPinPoint(settings().moveType()), place, angle_.angle(), sx, sy);
     for (const auto& art : selected->art) transform(edit, *art, matrix, target);
     edit.commit();
 }

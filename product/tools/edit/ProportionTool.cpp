@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/host/values/Transformations.h"
 #include "framework/ui/widgets/Label.h"
 #include "product/forms/FormDialog.h"
 
@@ -43,14 +44,6 @@ Objects selectedObjects() {
     return objects;
 }
 
-plugin::TransformMatrix scaling(const Proportion& factors, const ArtboardPoint& centre) {
-    plugin::TransformMatrix matrix;
-    matrix.setTranslate(-centre.x, -centre.y);
-    matrix.concatScale(factors.width, factors.height);
-    matrix.concatTranslate(centre.x, centre.y);
-    return matrix;
-}
-
 }  // namespace
 
 ProportionTool::ProportionTool(const ToolPlace& place) : Single(place, proportionTraits) {}
@@ -64,7 +57,8 @@ Outcome ProportionTool::draw(const DrawRequest& request, DocumentEdit& edit) {
         ratios.matching(inputResizeToWidth(), inputResizeToHeight(), inputConstrain());
     if (!factors) return nothingDrawn();
 
-    const auto matrix = scaling(*factors, box.pointFromPinPoint(plugin::BoundsPinPointType::midCenter));
+    const ArtboardPoint centre = box.pointFromPinPoint(plugin::BoundsPinPointType::midCenter);
+    const auto matrix = plugin::placement(centre, centre, {}, factors->width, factors->height);
     const auto resize = [&](const Art& art, AIPaintOrder placeOfCopy, const Art* beside) {
         edit.transform(copies_ ? edit.add(art.duplicate(placeOfCopy, beside), DocumentEdit::unnoticed) : art, matrix);
     };
