@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/plugin/SystemServices.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextRange.h"
 #include "framework/text/TextStorySet.h"
@@ -12,16 +13,11 @@
 
 namespace kel::dv {
 
+using plugin::addTimer;
 using plugin::Art;
 using plugin::currentDocument;
 
 namespace {
-
-plugin::Timer* addTimer(const char* name, double seconds, bool active, std::unique_ptr<utils::Callback> callback) {
-    auto timer = std::make_unique<plugin::Timer>(name, seconds, std::move(callback));
-    timer->setActive(active);
-    return Plugin::instance()->dispatcher()->registerTimer(std::move(timer));
-}
 
 /// Whether the markup shows a text that the user is to type now.
 bool wantsText(const MarkupArt& markup) {

@@ -176,8 +176,7 @@ void Rulers::draw(plugin::CurrentDocument& document) {
     constexpr double leastStep = 0.01;
     const bool hasTicks = std::isfinite(step) && step >= leastStep;
 
-    constexpr annotate::FontType smallFont = 5;
-    annotate::setFontType(smallFont);
+    annotate::setFontType(annotate::smallFont);
     labels_.prepare(spacing / currentScale());
     for (const bool horizontal : {true, false}) {
         const Ruler ruler(area, horizontal);

@@ -46,6 +46,10 @@ std::string showAngle(double radians) {
     return formatAngle(geo::Angle(radians), geo::Angle::degrees, oneDecimal);
 }
 
+std::string showPreciseAngle(double radians) {
+    return formatAngle(geo::Angle(radians), geo::Angle::degrees, units().panels()->precision());
+}
+
 bool parseAngle(const std::string& text, double& radians) {
     geo::Angle angle;
     const bool parsed = parseStringToAngle(text, angle);
@@ -73,6 +77,7 @@ constinit const Quantity Quantity::panelLength{showInPanel<length>, parseInPanel
 constinit const Quantity Quantity::panelArea{showInPanel<area>, parseInPanel<area>, Kind::panelUnits};
 constinit const Quantity Quantity::panelAngle{showAngle, parseAngle, Kind::angle};
 constinit const Quantity Quantity::panelCount{showCount, parseCount, Kind::number};
+constinit const Quantity Quantity::preciseAngle{showPreciseAngle, parseAngle, Kind::angle};
 constinit const Quantity Quantity::weight{showWeight, parseWeight, Kind::otherUnits};
 
 std::optional<double> Quantity::read(const std::string& text) const {

@@ -24,6 +24,8 @@ struct Quantity {
     static const Quantity inputLength, inputAngle, inputCount;
     // For panels, in the units for panels. Unreadable text is no edit.
     static const Quantity panelLength, panelArea, panelAngle, panelCount;
+    /// An angle in degrees with as many decimals as lengths have in panels. Unreadable text is no edit.
+    static const Quantity preciseAngle;
     /// A line weight or a font size, always in points. Unreadable text is no edit.
     static const Quantity weight;
 };

@@ -7,7 +7,8 @@
 
 namespace kel::dv {
 
-void ListButtons::addTo(Form& form, double top, const Actions& actions) {
+void ListButtons::addTo(Form& form, double top, double panelHeight, const Actions& actions) {
+    panelHeight_ = panelHeight;
     const Place apply{"ApplyStrKey", {4, top + 3, 50}};
     widgets_.push_back(&form.button(apply, actions.apply).widget());
 
@@ -23,6 +24,13 @@ void ListButtons::addTo(Form& form, double top, const Actions& actions) {
 
 void ListButtons::moveDown(double distance) {
     for (plugin::Widget* widget : widgets_) widget->offset(0, distance);
+    panelHeight_ += distance;
+}
+
+void ListButtons::followResize(double panelHeight, plugin::Widget& list) {
+    const double growth = panelHeight - panelHeight_;
+    list.setHeight(list.frame().size.height + growth);
+    moveDown(growth);
 }
 
 bool confirmDeletion(const std::string& panelName, const std::string& question) {

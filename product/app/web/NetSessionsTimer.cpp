@@ -1,6 +1,7 @@
 #include "product/app/web/NetSessionsTimer.h"
 
 #include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/SystemServices.h"
 #include "framework/plugin/registrations/Timer.h"
 #include "product/app/web/PluginNetworking.h"
 #include "product/settings/PluginPrefs.h"
@@ -19,10 +20,8 @@ constexpr int longestWait = 30;
 }
 
 NetSessionsTimer::NetSessionsTimer(PluginNetworking& networking) : networking_(networking) {
-    auto timer = std::make_unique<plugin::Timer>("KELDVNetSessionsTimer", 1.0,
-                                                 utils::callback(this, &NetSessionsTimer::__runNetSessionClients));
-    timer->activate();
-    timer_ = plugin::BasePlugin::instance()->dispatcher()->registerTimer(std::move(timer));
+    timer_ = plugin::addTimer("KELDVNetSessionsTimer", 1.0, true,
+                              utils::callback(this, &NetSessionsTimer::__runNetSessionClients));
 }
 
 NetSessionsTimer::~NetSessionsTimer() {

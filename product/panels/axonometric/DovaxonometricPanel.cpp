@@ -88,8 +88,7 @@ AxoFace faceForKeys(ModifierKey keys) {
 DovaxonometricPanel::DovaxonometricPanel(plugin::MenuItem* item)
     : SettingsPanel(*userSettings().axonometric, item,
                     {.name = "Dovaxonometric", .height = panelHeight, .iconID = 20000, .resizableHeight = true}),
-      dialog_(plugin::makeOwned<CustomViewDialog>([this](const AxoView& view) { return exists(view); })),
-      lastHeight_(panelHeight) {
+      dialog_(plugin::makeOwned<CustomViewDialog>([this](const AxoView& view) { return exists(view); })) {
     setResizeCallback(utils::callback([this] { __resizeCallback(); }));
     for (auto* event : {&events::documentOpened, &events::documentChanged})
         event->subscribe(subscriptions_, [this] { showDocumentView(); });
@@ -122,7 +121,7 @@ void DovaxonometricPanel::__populate() {
     angles_ = std::make_unique<ViewAngles>(form_, at::angles, [this] { __axo3DFldsPanelCallback(); });
     form_.heading(at::viewsHeading);
     views_ = &form_.add(plugin::makeOwned<plugin::ListView>(at::views.frame())).widget();
-    buttons_.addTo(form_, at::buttons,
+    buttons_.addTo(form_, at::buttons, panelHeight,
                    {.apply = [this] { __applyViewCallback(); },
                     .edit = [this] { __editViewCallback(); },
                     .add =
@@ -137,10 +136,7 @@ void DovaxonometricPanel::__populate() {
 
 void DovaxonometricPanel::__resizeCallback() {
     const double height = frame().size.height;
-    if (!views_ || height <= 0) return;
-    const double growth = height - std::exchange(lastHeight_, height);
-    views_->setHeight(views_->frame().size.height + growth);
-    buttons_.moveDown(growth);
+    if (views_ && height > 0) buttons_.followResize(height, *views_);
 }
 
 void DovaxonometricPanel::syncWidgetsWithSettings() {

@@ -75,7 +75,6 @@ private:
     std::unique_ptr<ViewAngles> angles_;
     plugin::ListView* views_ = nullptr;
     ListButtons buttons_;
-    double lastHeight_;
 };
 
 }  // namespace kel::dv

@@ -2,12 +2,7 @@
 
 #include "framework/ui/widgets/Label.h"
 #include "product/forms/Form.h"
-#include "product/settings/UserSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
 #include "product/settings/views/AxoView.h"
-#include "product/units/Formatting.h"
-
-#include <string>
 
 namespace kel::dv {
 
@@ -16,11 +11,6 @@ using geo::Angle;
 namespace {
 
 constexpr double boxHeight = 72, firstRow = 12, secondRow = 36, fieldsInset = 10, pictureWidth = 32, toValue = 40;
-
-/// With as many decimals as lengths have in panels.
-std::string degrees(double radians) {
-    return formatAngle(Angle(radians), Angle::degrees, userSettings().units->panels()->precision());
-}
 
 Angle shownIn(const ValueField& field) { return Angle(*field.quantity().read(field.widget().text())); }
 
@@ -36,7 +26,7 @@ ViewAngles::ViewAngles(Form& form, const Layout& layout, const Action& edited) {
     slopeA_ = addSlope(Pictures(20050, 0, 20060), firstRow);
     slopeB_ = addSlope(Pictures(20090, 0, 20100), secondRow);
 
-    const Quantity angle{degrees, Quantity::panelAngle.parse, Quantity::Kind::angle, 0.0};
+    const Quantity angle = Quantity::preciseAngle.unreadableAs(0);
     const auto addField = [&](const Pictures& pictures, double row) {
         const double x = layout.fieldsLeft + fieldsInset, y = layout.top + row;
         ValueField& field = form.field({x + toValue, y + 2, layout.valueWidth}, angle).then(edited);
@@ -54,8 +44,8 @@ ViewAngles::ViewAngles(Form& form, const Layout& layout, const Action& edited) {
 
 void ViewAngles::show(const AxoView& view) {
     const AxoView::Axes axes = view.anglesABC();
-    slopeA_->setText(degrees(axes.a.asRadians()));
-    slopeB_->setText(degrees((Angle::Pi() - axes.b).asRadians()));
+    slopeA_->setText(Quantity::preciseAngle.show(axes.a.asRadians()));
+    slopeB_->setText(Quantity::preciseAngle.show((Angle::Pi() - axes.b).asRadians()));
     rotation_->show(view.rotation());
     tilt_->show(view.tilt());
 }

@@ -81,7 +81,7 @@ DovrepeatPanel::~DovrepeatPanel() = default;
 void DovrepeatPanel::__populate() {
     form_.heading(at::gridTitle);
     form_.section(at::circleTitle);
-    const Quantity angle = preciseAngle.unreadableAs(0);
+    const Quantity angle = Quantity::preciseAngle.unreadableAs(0);
     rows_.reset(new Rows{
         .rows = form_.field(at::rows, Quantity::panelCount).caption(at::rowsLabel),
         .rowSpacing = form_.field(at::rowSpacing, Quantity::panelLength).caption(at::rowSpacingLabel),

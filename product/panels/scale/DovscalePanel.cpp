@@ -116,13 +116,12 @@ void DovscalePanel::__populate() {
     layers_->setValueChangedCallback(utils::callback([this] { __updateScaleListCallback(); }));
     scalesHeading_ = &form_.heading(at::scalesHeading).widget();
     scales_ = std::make_unique<ScaleList>(form_.add(makeOwned<ListView>(at::scales.frame())).widget());
-    buttons_.addTo(form_, at::buttons,
+    buttons_.addTo(form_, at::buttons, panelHeight,
                    {.apply = [this] { __applyScaleCallback(); },
                     .edit = [this] { __editScaleCallback(); },
                     .add = [this] { __addScaleCallback(); },
                     .remove = [this] { __deleteScaleCallback(); }});
     // The host may have given the panel the height that it had last time.
-    lastHeight_ = panelHeight;
     __resizeCallback();
     updateLayersAndScalesLists();
 }
@@ -131,14 +130,13 @@ void DovscalePanel::__populate() {
 void DovscalePanel::__resizeCallback() {
     const double height = frame().size.height;
     if (!scales_ || height <= 0) return;
-    const double growth = std::round(height - lastHeight_), upper = std::trunc(growth / 2);
+    const double growth = std::round(height - buttons_.panelHeight()), upper = std::trunc(growth / 2);
     plugin::Widget& scales = scales_->widget();
     layers_->setHeight(layers_->frame().size.height + upper);
     scalesHeading_->offset(0, upper);
     scales.offset(0, upper);
     scales.setHeight(scales.frame().size.height + growth - upper);
     buttons_.moveDown(growth);
-    lastHeight_ += growth;
 }
 
 void DovscalePanel::updateFromSettings(const DovscaleSettings* other, const DovscaleSettingsMap* marked, bool copy,

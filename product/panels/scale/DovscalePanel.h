@@ -73,7 +73,6 @@ private:
     plugin::ListView* layers_ = nullptr;
     std::unique_ptr<ScaleList> scales_;
     ListButtons buttons_;
-    double lastHeight_ = 0;
 };
 
 }  // namespace kel::dv

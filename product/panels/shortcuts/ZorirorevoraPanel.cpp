@@ -83,7 +83,6 @@ void ZorirorevoraPanel::__populate() {
     addAutoDimensions();
     addPresets();
     // The host may have given the panel the height that it had last time.
-    lastHeight_ = panelHeight;
     __resizeCallback();
 }
 
@@ -110,7 +109,7 @@ void ZorirorevoraPanel::addPresets() {
     form_.separator(at::separator);
     form_.heading(at::presetsHeading);
     presets_ = &form_.add(makeOwned<plugin::ListView>(at::presets.frame())).widget();
-    buttons_.addTo(form_, at::buttons,
+    buttons_.addTo(form_, at::buttons, panelHeight,
                    {.apply = [this] { __applyPresetCallback(); },
                     .edit = [this] { __editPresetCallback(); },
                     .add = [this] { __addPresetCallback(); },
@@ -120,10 +119,7 @@ void ZorirorevoraPanel::addPresets() {
 
 void ZorirorevoraPanel::__resizeCallback() {
     const double height = frame().size.height;
-    if (!presets_ || height <= 0) return;
-    const double growth = height - std::exchange(lastHeight_, height);
-    presets_->setHeight(presets_->frame().size.height + growth);
-    buttons_.moveDown(growth);
+    if (presets_ && height > 0) buttons_.followResize(height, *presets_);
 }
 
 void ZorirorevoraPanel::updateFromSettings(const Settings* other, const ZorirorevoraSettingsMap* marked, bool copy,

@@ -52,7 +52,6 @@ private:
     plugin::Button* selectionButton_ = nullptr;
     plugin::ListView* presets_ = nullptr;
     ListButtons buttons_;
-    double lastHeight_ = 0;
 };
 
 }  // namespace kel::dv

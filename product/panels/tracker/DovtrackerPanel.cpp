@@ -1,6 +1,7 @@
 #include "product/panels/tracker/DovtrackerPanel.h"
 
 #include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/SystemServices.h"
 #include "framework/plugin/registrations/Timer.h"
 #include "framework/ui/entries/PopupMenu.h"
 #include "product/panels/Panels.h"
@@ -37,9 +38,7 @@ constexpr const FlyoutSwitch* flyoutSwitches[] = {&acres, &decimalFeet, &retainV
 DovtrackerPanel::DovtrackerPanel(plugin::MenuItem* item)
     : SettingsPanel(*userSettings().tracker, item, {.name = "Dovtracker", .height = 508, .iconID = 26000}) {
     const auto readSelection = [this] { __updateGeometryFromSelection(); };
-    auto timer = std::make_unique<plugin::Timer>("KELDVDovtrackerUpdateTimer", 0.02, utils::callback(readSelection));
-    timer->deactivate();
-    timer_ = plugin::BasePlugin::instance()->dispatcher()->registerTimer(std::move(timer));
+    timer_ = plugin::addTimer("KELDVDovtrackerUpdateTimer", 0.02, false, utils::callback(readSelection));
     setShowCallback(utils::callback(readSelection));
 
     for (auto* event : {&events::selectionChanged, &events::toolDeselected, &events::toolSuspended})

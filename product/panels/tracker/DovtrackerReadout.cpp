@@ -193,7 +193,7 @@ void DovtrackerPanel::showPlace(UpdateOptions options, const ArtboardPoint& poin
     fields.y = showPosition(Line::y, Readout::pointY, Readout::boundsY, &ArtboardPoint::y, fields.height.has_value());
     if (options & Readout::angle) {
         fields.radians = withoutNoise(values.angle.asRadians());
-        geometry_.setText(Line::angle, preciseAngle.show(*fields.radians));
+        geometry_.setText(Line::angle, Quantity::preciseAngle.show(*fields.radians));
     }
     sections_->transform.show(fields);
 }

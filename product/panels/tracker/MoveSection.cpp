@@ -59,7 +59,7 @@ MoveSection::MoveSection(Form& form, Action moved)
     : x_(form.field(at::x, Quantity::panelLength).caption(at::xIcon).caption(at::xLabel)),
       y_(form.field(at::y, Quantity::panelLength).caption(at::yIcon).caption(at::yLabel)),
       distance_(form.field(at::distance, Quantity::panelLength).caption(at::distanceLabel)),
-      angle_(form.field(at::angle, preciseAngle).caption(at::angleIcon)),
+      angle_(form.field(at::angle, Quantity::preciseAngle).caption(at::angleIcon)),
       copy_(form.button(at::copy, [this] { __moveArt(ApplyTo::copy); })),
       move_(form.button(at::move, [this] { __moveArt(ApplyTo::art); })),
       moved_(std::move(moved)) {

@@ -85,7 +85,7 @@ TransformSection::TransformSection(Form& form, Bound<bool> constrain, const Acti
       y_(form.field(at::y, Quantity::panelLength).caption(at::yLabel)),
       width_(form.field(at::width, panelSize).caption(at::widthLabel).then([this] { keepProportions(width_); })),
       height_(form.field(at::height, panelSize).caption(at::heightLabel).then([this] { keepProportions(height_); })),
-      angle_(form.field(at::angle, preciseAngle).caption(at::angleIcon)) {
+      angle_(form.field(at::angle, Quantity::preciseAngle).caption(at::angleIcon)) {
     form.section(at::title);
     form.check(at::constrain, std::move(constrain));
     copy_ = &form.button(at::copy, [this] { __xformArt(ApplyTo::copy); });

@@ -6,8 +6,6 @@
 #include "framework/ui/mixins/TextWidget.h"
 #include "framework/ui/widgets/Button.h"
 #include "product/settings/UserSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
-#include "product/units/Formatting.h"
 
 #include <algorithm>
 #include <string>
@@ -15,16 +13,6 @@
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
-
-namespace {
-
-std::string showAngle(double radians) {
-    return formatAngle(geo::Angle(radians), geo::Angle::degrees, userSettings().units->panels()->precision());
-}
-
-}  // namespace
-
-const Quantity preciseAngle{showAngle, Quantity::panelAngle.parse, Quantity::Kind::angle};
 
 bool allReadable(std::initializer_list<const ValueField*> fields) {
     return std::ranges::all_of(fields, [](const ValueField* field) {

@@ -9,9 +9,6 @@
 
 namespace kel::dv {
 
-/// In degrees, with the precision of the units for panels.
-extern const Quantity preciseAngle;
-
 inline constexpr Pictures angleSign(21610, 0, 21630);
 
 /// Whether each field holds a value. A field keeps a text that is none, and its old value behind it.
