@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/text/EditableText.h"
+#include "framework/text/FormattedText.h"
 
 #include <memory>
 #include <string>
@@ -14,9 +14,9 @@ class TextParaStyleSet;
 class TextStory;
 
 /// A stretch of a story, through which text is read and edited. Offsets and sizes count UTF-16 units.
-class TextRange : public EditableText<TextRange, ATE::ITextRange> {
+class TextRange : public FormattedText<TextRange, ATE::ITextRange> {
 public:
-    using EditableText::EditableText;
+    using FormattedText::FormattedText;
     static void acquireHostSuite() { host::textFrame(); }
 
     ATE::ITextRange iTextRange() const { return engine_; }

@@ -7,9 +7,9 @@
 namespace kel::plugin {
 
 /// Several ranges of text, handled as one. An index outside the set gives null and changes nothing.
-class TextRangeSet : public EditableText<TextRangeSet, ATE::ITextRanges> {
+class TextRangeSet : public FormattedText<TextRangeSet, ATE::ITextRanges> {
 public:
-    using EditableText::EditableText;
+    using FormattedText::FormattedText;
 
     ATE::ITextRanges iTextRanges() const { return engine_; }
 

@@ -11,7 +11,7 @@ class TextParaInspector;
 
 /// What one range and a set of ranges have in common: their text is selected and formatted. Null changes nothing.
 template <class Wrapper, class Engine>
-class EditableText : public TextBody<Wrapper, Engine> {
+class FormattedText : public TextBody<Wrapper, Engine> {
 public:
     using TextBody<Wrapper, Engine>::TextBody;
 

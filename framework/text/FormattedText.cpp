@@ -1,4 +1,4 @@
-#include "framework/text/EditableText.h"
+#include "framework/text/FormattedText.h"
 
 #include "framework/text/TextCharFeatures.h"
 #include "framework/text/TextCharInspector.h"
@@ -10,56 +10,56 @@
 namespace kel::plugin {
 
 template <class Wrapper, class Engine>
-Ref<TextCharFeatures> EditableText<Wrapper, Engine>::localCharFeatures() const {
+Ref<TextCharFeatures> FormattedText<Wrapper, Engine>::localCharFeatures() const {
     return TextCharFeatures::acquire(engine_.GetUniqueLocalCharFeatures().GetRef());
 }
 
 template <class Wrapper, class Engine>
-Ref<TextParaFeatures> EditableText<Wrapper, Engine>::localParaFeatures() const {
+Ref<TextParaFeatures> FormattedText<Wrapper, Engine>::localParaFeatures() const {
     return TextParaFeatures::acquire(engine_.GetUniqueLocalParaFeatures().GetRef());
 }
 
 template <class Wrapper, class Engine>
-Ref<TextCharFeatures> EditableText<Wrapper, Engine>::uniqueCharFeatures() const {
+Ref<TextCharFeatures> FormattedText<Wrapper, Engine>::uniqueCharFeatures() const {
     return TextCharFeatures::acquire(engine_.GetUniqueCharFeatures().GetRef());
 }
 
 template <class Wrapper, class Engine>
-Ref<TextParaFeatures> EditableText<Wrapper, Engine>::uniqueParaFeatures() const {
+Ref<TextParaFeatures> FormattedText<Wrapper, Engine>::uniqueParaFeatures() const {
     return TextParaFeatures::acquire(engine_.GetUniqueParaFeatures().GetRef());
 }
 
 template <class Wrapper, class Engine>
-void EditableText<Wrapper, Engine>::setLocalCharFeatures(const TextCharFeatures* features) {
+void FormattedText<Wrapper, Engine>::setLocalCharFeatures(const TextCharFeatures* features) {
     if (features) engine_.SetLocalCharFeatures(features->iCharFeatures());
 }
 
 template <class Wrapper, class Engine>
-void EditableText<Wrapper, Engine>::setLocalParaFeatures(const TextParaFeatures* features) {
+void FormattedText<Wrapper, Engine>::setLocalParaFeatures(const TextParaFeatures* features) {
     if (features) engine_.SetLocalParaFeatures(features->iParaFeatures());
 }
 
 template <class Wrapper, class Engine>
-void EditableText<Wrapper, Engine>::replaceOrAddLocalCharFeatures(const TextCharFeatures* features) {
+void FormattedText<Wrapper, Engine>::replaceOrAddLocalCharFeatures(const TextCharFeatures* features) {
     if (features) engine_.ReplaceOrAddLocalCharFeatures(features->iCharFeatures());
 }
 
 template <class Wrapper, class Engine>
-void EditableText<Wrapper, Engine>::replaceOrAddLocalParaFeatures(const TextParaFeatures* features) {
+void FormattedText<Wrapper, Engine>::replaceOrAddLocalParaFeatures(const TextParaFeatures* features) {
     if (features) engine_.ReplaceOrAddLocalParaFeatures(features->iParaFeatures());
 }
 
 template <class Wrapper, class Engine>
-Ref<TextCharInspector> EditableText<Wrapper, Engine>::charInspector() const {
+Ref<TextCharInspector> FormattedText<Wrapper, Engine>::charInspector() const {
     return TextCharInspector::acquire(engine_.GetCharInspector().GetRef());
 }
 
 template <class Wrapper, class Engine>
-Ref<TextParaInspector> EditableText<Wrapper, Engine>::paraInspector() const {
+Ref<TextParaInspector> FormattedText<Wrapper, Engine>::paraInspector() const {
     return TextParaInspector::acquire(engine_.GetParaInspector().GetRef());
 }
 
-template class EditableText<TextRange, ATE::ITextRange>;
-template class EditableText<TextRangeSet, ATE::ITextRanges>;
+template class FormattedText<TextRange, ATE::ITextRange>;
+template class FormattedText<TextRangeSet, ATE::ITextRanges>;
 
 }  // namespace kel::plugin
