@@ -1,5 +1,6 @@
 #include "product/units/DimensionText.h"
 
+#include "product/settings/CurrentStyles.h"
 #include "product/styles/DimensionStyle.h"
 #include "product/units/Formatting.h"
 
@@ -38,6 +39,18 @@ std::string formatLowerDimension(double points, double scale, const DimensionSty
 std::string formatDimension(double points, double scale, const DimensionStyle& style) {
     const std::string upper = formatUpperDimension(points, scale, style);
     return style.dualUnits() ? upper + "\n" + formatLowerDimension(points, scale, style) : upper;
+}
+
+std::string formatUpperDimension(double points, double scale) {
+    return formatUpperDimension(points, scale, currentDimensionStyle());
+}
+
+std::string formatLowerDimension(double points, double scale) {
+    return formatLowerDimension(points, scale, currentDimensionStyle());
+}
+
+std::string formatDimension(double points, double scale) {
+    return formatDimension(points, scale, currentDimensionStyle());
 }
 
 }  // namespace kel::dv

@@ -13,4 +13,9 @@ std::string formatLowerDimension(double points, double scale, const DimensionSty
 /// One line for each unit of the style.
 std::string formatDimension(double points, double scale, const DimensionStyle&);
 
+// The same in the current style.
+std::string formatUpperDimension(double points, double scale);
+std::string formatLowerDimension(double points, double scale);
+std::string formatDimension(double points, double scale);
+
 }  // namespace kel::dv

@@ -1,6 +1,7 @@
 #include "product/units/Formatting.h"
 
 #include "foundation/numbers/Numbers.h"
+#include "foundation/text/Strings.h"
 #include "product/settings/Languages.h"
 #include "product/styles/UnitsStyle.h"
 #include "product/units/NumberMarks.h"
@@ -29,6 +30,18 @@ struct Form {
     double partsOfWhole() const { return isArea() ? 144 : 12; }
 };
 
+/// Only inches and feet have marks for short labels.
+Form formOf(UnitType unit, UnitLengthType length, PrecisionType precision, FormattingDimType dim, bool labelled) {
+    const bool hasMark = isOneOf(unit, UnitFamily::imperial);
+    if (length == UnitLengthType::shortLabel && !hasMark) length = UnitLengthType::commonLabel;
+    return {unit, length, precision, dim, labelled};
+}
+
+bool showsFraction(UnitType unit, ValueFormatType format) {
+    return format == ValueFormatType::fractional &&
+           (unit == UnitType::none || unit == UnitType::inch || unit == UnitType::feetAndInches);
+}
+
 double rounded(double value, int places) {
     constexpr double withoutDecimals = 4503599627370496;
     return std::abs(value) < withoutDecimals ? utils::roundToDecimals(value, places) : value;
@@ -55,6 +68,24 @@ std::string label(const Form& form, UnitType unit, FormattingDimType dim) {
 
 std::string squareEnding(const Form& form) { return form.isArea() ? " " + squareWord(form.length) : ""; }
 
+// What stands between the whole units and their parts, and behind the parts.
+
+std::string afterPicas(const Form& form) {
+    return form.labelled ? stringForUnitType(UnitType::pica, form.length, FormattingDimType::length) : " ";
+}
+
+std::string afterFeet(const Form& form) { return label(form, UnitType::decimalFeet, FormattingDimType::length) + " "; }
+
+std::string afterFeetWithDash(const Form& form) {
+    const std::string foot =
+        form.labelled ? stringForUnitType(UnitType::decimalFeet, form.length, FormattingDimType::length) : "";
+    return gap(form) + foot + (form.length == UnitLengthType::shortLabel ? "-" : " - ");
+}
+
+std::string afterInches(const Form& form) {
+    return label(form, UnitType::inch, FormattingDimType::length) + squareEnding(form);
+}
+
 /// A size in whole units and the rest in parts, none of which rounds to another whole.
 struct Split {
     double wholes, parts;
@@ -73,10 +104,9 @@ std::string simple(double value, const Form& form) {
 
 std::string picasAndPoints(double value, const Form& form) {
     const auto [picas, points] = Split(std::abs(value), form);
-    const std::string pica =
-        form.labelled ? stringForUnitType(UnitType::pica, form.length, FormattingDimType::length) : " ";
     const bool isNegative = value < 0 && (picas != 0 || points != 0);
-    return (isNegative ? "-" : "") + digits(picas, 0) + pica + digits(points, form.places()) + squareEnding(form);
+    return (isNegative ? "-" : "") + digits(picas, 0) + afterPicas(form) + digits(points, form.places()) +
+           squareEnding(form);
 }
 
 std::string feetAndInches(double value, Form form) {
@@ -85,9 +115,8 @@ std::string feetAndInches(double value, Form form) {
         form.unit = UnitType::inch;
         return simple(value < 0 ? -inches : inches, form);
     }
-    return (value < 0 ? "-" : "") + digits(feet, 0) + label(form, UnitType::decimalFeet, FormattingDimType::length) +
-           " " + digits(inches, form.places()) + label(form, UnitType::inch, FormattingDimType::length) +
-           squareEnding(form);
+    return (value < 0 ? "-" : "") + digits(feet, 0) + afterFeet(form) + digits(inches, form.places()) +
+           afterInches(form);
 }
 
 /// A size with a fraction that is less than a whole. In feet and inches the fraction is that of the inches.
@@ -131,11 +160,7 @@ std::string fractional(double value, const Form& form) {
         const UnitType unit = form.unit == UnitType::none ? UnitType::none : UnitType::inch;
         return sign + size.show() + label(form, unit, form.dim);
     }
-    const std::string foot =
-        form.labelled ? stringForUnitType(UnitType::decimalFeet, form.length, FormattingDimType::length) : "";
-    const std::string dash = form.length == UnitLengthType::shortLabel ? "-" : " - ";
-    return sign + digits(size.feet, 0) + gap(form) + foot + dash + size.show() +
-           label(form, UnitType::inch, FormattingDimType::length) + squareEnding(form);
+    return sign + digits(size.feet, 0) + afterFeetWithDash(form) + size.show() + afterInches(form);
 }
 
 /// Only the first number gets thousands separators.
@@ -155,13 +180,10 @@ std::string withMarks(std::string text) {
 
 std::string formatNumber(double value, UnitType unit, UnitLengthType length, PrecisionType precision,
                          ValueFormatType format, FormattingDimType dim, bool appendLabel) {
-    const bool hasMark = isOneOf(unit, UnitFamily::imperial);
-    if (length == UnitLengthType::shortLabel && !hasMark) length = UnitLengthType::commonLabel;
-    const Form form{unit, length, precision, dim, appendLabel};
+    const Form form = formOf(unit, length, precision, dim, appendLabel);
     value = utils::toFinite(value);
 
-    const bool mayBeFractional = unit == UnitType::none || unit == UnitType::inch || unit == UnitType::feetAndInches;
-    if (format == ValueFormatType::fractional && mayBeFractional) return withMarks(fractional(value, form));
+    if (showsFraction(unit, format)) return withMarks(fractional(value, form));
     if (unit == UnitType::pica) return withMarks(picasAndPoints(value, form));
     if (unit == UnitType::feetAndInches) return withMarks(feetAndInches(value, form));
     return withMarks(simple(value, form));
@@ -170,6 +192,20 @@ std::string formatNumber(double value, UnitType unit, UnitLengthType length, Pre
 std::string formatNumber(double value, const UnitsStyle* style, FormattingDimType dim, bool appendLabel) {
     return formatNumber(value, style->units(), style->unitLength(), style->precision(), style->valueFormat(), dim,
                         appendLabel);
+}
+
+std::string formatterStringForUnitType(UnitType unit, UnitLengthType length, PrecisionType precision,
+                                       ValueFormatType format, FormattingDimType dim, bool appendLabel) {
+    const Form form = formOf(unit, length, precision, dim, appendLabel);
+    const auto literal = [](const std::string& text) { return utils::stringReplaceAll(text, "%", "%%"); };
+    const bool isFraction = showsFraction(unit, format);
+    const std::string whole = "%lld", mixed = form.places() == 0 ? whole : "%lld %lld/%lld";
+    const std::string number = isFraction ? mixed : "%." + std::to_string(form.places()) + "lf";
+
+    if (unit == UnitType::pica) return whole + literal(afterPicas(form)) + number;
+    if (unit != UnitType::feetAndInches) return number + literal(label(form, unit, dim));
+    return whole + literal(isFraction ? afterFeetWithDash(form) : afterFeet(form)) + number +
+           literal(afterInches(form));
 }
 
 std::string convertPointsAndFormatNumber(double points, UnitType unit, UnitLengthType length, PrecisionType precision,

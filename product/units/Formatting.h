@@ -17,6 +17,11 @@ std::string formatNumber(double value, UnitType, UnitLengthType, PrecisionType, 
                          bool appendLabel);
 std::string formatNumber(double value, const UnitsStyle*, FormattingDimType, bool appendLabel);
 
+/// The printf pattern of such a text, before it gets the user's marks: "%.2lf mm", "%lld ft - %lld %lld/%lld in". Whole
+/// units and the terms of a fraction are `long long`, the rest is a `double`.
+std::string formatterStringForUnitType(UnitType, UnitLengthType, PrecisionType, ValueFormatType, FormattingDimType,
+                                       bool appendLabel);
+
 /// The value counts in points, or square points.
 std::string convertPointsAndFormatNumber(double points, UnitType, UnitLengthType, PrecisionType, ValueFormatType,
                                          FormattingDimType, bool appendLabel);

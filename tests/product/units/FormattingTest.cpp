@@ -71,6 +71,32 @@ IN_HOST(FormattingTest, KnowsPrecisions) {
     EXPECT_EQ(precisionForDecimals("12,25"), quarter);
 }
 
+IN_HOST(FormattingTest, TellsItsPatterns) {
+    const struct {
+        UnitType unit;
+        UnitLengthType length;
+        PrecisionType precision;
+        ValueFormatType format;
+        FormattingDimType dim;
+        bool labelled;
+        const char* pattern;
+    } cases[] = {
+        {millimeter, commonLabel, quarter, decimal, length, true, "%.2lf mm"},
+        {millimeter, shortLabel, half, fractional, area, true, "%.1lf sq mm"},
+        {millimeter, commonLabel, quarter, decimal, length, false, "%.2lf"},
+        {none, commonLabel, half, fractional, length, true, "%lld %lld/%lld"},
+        {pica, commonLabel, quarter, decimal, area, true, "%lldp%.2lf"},
+        {pica, commonLabel, quarter, decimal, length, false, "%lld %.2lf"},
+        {inch, shortLabel, PrecisionType{1}, fractional, length, true, "%lld\""},
+        {feetAndInches, commonLabel, quarter, decimal, area, true, "%lld ft %.2lf in sq"},
+        {feetAndInches, commonLabel, quarter, decimal, length, false, "%lld %.2lf"},
+        {feetAndInches, commonLabel, half, fractional, length, true, "%lld ft - %lld %lld/%lld in"},
+        {feetAndInches, shortLabel, half, fractional, length, true, "%lld'-%lld %lld/%lld\""},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(formatterStringForUnitType(c.unit, c.length, c.precision, c.format, c.dim, c.labelled), c.pattern);
+}
+
 IN_HOST(FormattingTest, ShowsValues) {
     constexpr double tiny = 1e-9;
     const struct {
@@ -181,6 +207,11 @@ IN_HOST(FormattingTest, ShowsDimensions) {
     style.setUpperUnitsAddReferenceParens(true);
     style.setLowerUnitsAppendLabels(false);
     EXPECT_EQ(formatDimension(36, 1, style), "(12.7 mm ±0.5)\n1/2");
+
+    // This style is the current one.
+    EXPECT_EQ(formatUpperDimension(36, 1), "(12.7 mm ±0.5)");
+    EXPECT_EQ(formatLowerDimension(36, 1), "1/2");
+    EXPECT_EQ(formatDimension(36, 0.5), "(25.4 mm ±0.5)\n1");
 }
 
 }  // namespace kel::dv
