@@ -49,7 +49,7 @@ void edit(Art& art) {
 }  // namespace
 
 DelayedSteps::DelayedSteps() {
-    addTimer("KELDVPrefsSaveTimer", 30, true, utils::callback(this, &DelayedSteps::savePrefs));
+    addTimer("KELDVPrefsSaveTimer", 30, true, utils::callback(this, &DelayedSteps::__savePrefsAtInterval));
     textTimer_ =
         addTimer("KELDVFocusTextTimer", 0.02, false, utils::callback(this, &DelayedSteps::__focusCurrentTextOnDelay));
     layerTimer_ = addTimer("KELDVReselectLayerTimer", 0.04, false,
@@ -58,7 +58,10 @@ DelayedSteps::DelayedSteps() {
     events::redrawEnded.subscribe(subscriptions_, [this](bool changed) { changed ? restoreLayer() : forgetLayer(); });
 }
 
-void DelayedSteps::savePrefs() { Plugin::instance()->savePrefs(); }
+void DelayedSteps::__savePrefsAtInterval() {
+    // The save with which the host began to close is the last one.
+    if (Plugin::instance()->running()) Plugin::instance()->savePrefs();
+}
 
 void DelayedSteps::keepCurrentLayer() {
     plugin::CurrentDocument* document = currentDocument();

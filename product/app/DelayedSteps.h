@@ -23,8 +23,8 @@ public:
     void focusNewText() { textTimer_->activate(); }
 
 private:
-    // Of the timers.
-    void savePrefs();
+    // The timers call these.
+    void __savePrefsAtInterval();
     void __focusCurrentTextOnDelay();
     void __selectCurrentLayerOnDelay();
 

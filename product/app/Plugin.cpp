@@ -140,6 +140,12 @@ void Plugin::updateMenuItems() {
     if (menuItems_) menuItems_->update();
 }
 
+bool Plugin::ignoreNextArtChangeNotifier() const { return documentEvents_ && documentEvents_->ignoreNextArtChange(); }
+
+void Plugin::setIgnoreNextArtChangeNotifier(bool ignore) {
+    if (documentEvents_) documentEvents_->setIgnoreNextArtChange(ignore);
+}
+
 int Plugin::preShutdown() {
     netSessionsTimer_.reset();
     if (networking_) networking_->runMetricsQuitClient();

@@ -85,6 +85,12 @@ public:
     DelayedSteps* delayedSteps() const { return delayedSteps_.get(); }
     PluginNetworking* networking() const { return networking_.get(); }
 
+    // Whoever changes art while it looks at the selection has the host's news of that passed over. The flag holds for
+    // one notification, and for no longer than the current second.
+    bool ignoreNextArtChangeNotifier() const;
+    void setIgnoreNextArtChangeNotifier(bool ignore);
+    void brightnessChanged() { adjustBrightness(); }
+
     // Tool messages
     void _selectTool() override;
     void _deselectTool() override;

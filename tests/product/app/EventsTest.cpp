@@ -1,6 +1,8 @@
+#include "framework/persistence/Preferences.h"
 #include "framework/text/TextArt.h"
 #include "product/app/DocumentEvents.h"
 #include "product/app/Plugin.h"
+#include "product/events/Events.h"
 #include "product/markup/DocumentData.h"
 #include "product/panels/dimensions/RadodedavuruzPanel.h"
 #include "product/units/Scale.h"
@@ -68,6 +70,27 @@ TEST_F(EventsTest, RestoresOnlyLayersThatStillExist) {
     inMessage([] { EXPECT_EQ(currentLayer(), "Other plan"); });
 }
 
+TEST_F(EventsTest, PassesOverOneNotificationWithinTheSecond) {
+    Plugin& product = *Plugin::instance();
+    int looks = 0;
+    Subscriptions subscriptions;
+    events::selectionChanged.subscribe(subscriptions, [&] { ++looks; });
+    const auto looksAfterNews = [&] {
+        looks = 0;
+        host.notify("AI Art Selection Changed Notifier");
+        return looks;
+    };
+    product.setIgnoreNextArtChangeNotifier(true);
+    EXPECT_TRUE(product.ignoreNextArtChangeNotifier());
+    EXPECT_EQ(looksAfterNews(), 0);
+    EXPECT_EQ(looksAfterNews(), 1);
+
+    product.setIgnoreNextArtChangeNotifier(true);
+    host.wait(1);
+    EXPECT_EQ(looksAfterNews(), 1) << "this change is the user's";
+    EXPECT_FALSE(product.ignoreNextArtChangeNotifier());
+}
+
 TEST_F(EventsTest, WarnsOfDocumentsFromLaterVersions) {
     const std::string file = testing::TempDir() + "later-version.svg";
     inMessage([] { DocumentData::instance()->setVersionString("10.1.0"); });
@@ -99,7 +122,9 @@ TEST_F(EventsTest, SurvivesWhatComesWhileTheHostCloses) {
           "AI Layer Options Notifier", "AI Tool Suspended by Cmd Key Notifier", "AI Tool Resumed by Cmd Key Notifier"})
         EXPECT_NO_THROW(host.notify(type)) << type;
     dragFromTo(170, 100, 170, 200);
+    const auto saves = Plugin::instance()->preferences()->saveCount();
     host.wait(31);
+    EXPECT_EQ(Plugin::instance()->preferences()->saveCount(), saves) << "the last save has been made";
     host.close(*host.document());
 }
 
