@@ -52,6 +52,11 @@ ArtboardPoint stepAlongAxes(AxoFace face, double width, double height) {
     return (face == AxoFace::right ? a : b) * width + (face == AxoFace::top ? a : c) * height;
 }
 
+DrawRequest draw::prepMouseLocsForAxoRect(const ArtboardPoint& corner, AxoFace face, double width, double height) {
+    const ArtboardPoint end = corner + stepAlongAxes(face, width, height);
+    return {.clicks = {Click(corner, end)}, .cursor = end, .keys = keysForFace(face)};
+}
+
 double verticalSense() { return userPrefs().positiveYGoesUp() ? -1 : 1; }
 
 void addFaceRow(FormDialog& dialog, const std::string& toolName, Bound<AxoFace> face) {

@@ -39,6 +39,11 @@ constexpr Keys keysForFace(AxoFace face) { return {.option = face == AxoFace::to
 /// Where a typed width and height lead on the page: along the two axes of the face, as the current view shortens them.
 ArtboardPoint stepAlongAxes(AxoFace, double width, double height);
 
+namespace draw {
+/// The drag that draws a rectangle of a typed size from that corner, with the keys that choose its face.
+DrawRequest prepMouseLocsForAxoRect(const ArtboardPoint& corner, AxoFace, double width, double height);
+}  // namespace draw
+
 /// What a typed size is multiplied with when it runs along the vertical: -1 if the user counts upwards.
 double verticalSense();
 

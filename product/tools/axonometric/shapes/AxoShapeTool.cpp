@@ -47,16 +47,16 @@ void AxoShapeTool::addInputRows(FormDialog& dialog) {
 
 void AxoShapeTool::drawInput() {
     if (!DocumentData::instance()) return resetCursorLocs();
-    DrawRequest request = snappedGesture();
-    request.keys = keysForFace(inputFace());
-    const AxoFace face = axoFaceFromKey(request.keys);
+    // An unknown stored face counts as the left one.
+    const AxoFace face = axoFaceFromKey(keysForFace(inputFace()));
 
     const double scale = drawingScale(nullptr) * (start_ == Start::center ? 0.5 : 1);
     const double width = inputWidth() * scale,
                  height = inputHeight() * scale * (face == AxoFace::top ? 1 : verticalSense());
-    const ArtboardPoint from = request.clicks.front().down, to = from + stepAlongAxes(face, width, height);
+    const ArtboardPoint from = snappedGesture().clicks.front().down;
+    const DrawRequest request = draw::prepMouseLocsForAxoRect(from, face, width, height);
     // A shape that has a size keeps it exactly, wherever its far corner comes to lie.
-    drawFinal(request.draggedTo(width == 0 || height == 0 ? nudged(to, from) : to));
+    drawFinal(width == 0 || height == 0 ? request.draggedTo(nudged(request.cursor, from)) : request);
 }
 
 }  // namespace kel::dv

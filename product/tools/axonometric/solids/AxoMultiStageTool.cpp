@@ -104,8 +104,9 @@ void AxoMultiStageTool::showInputDialog() {
 // Drawing
 
 DrawRequest AxoMultiStageTool::typedGesture(const ArtboardPoint& start, AxoFace face, double width, double height) {
-    const ArtboardPoint end = start + stepAlongAxes(face, width, height);
-    return {.clicks = {Click(start, end), Click(end)}, .cursor = end, .keys = keysForFace(face)};
+    DrawRequest request = draw::prepMouseLocsForAxoRect(start, face, width, height);
+    request.clicks.emplace_back(request.cursor);
+    return request;
 }
 
 FaceBox AxoMultiStageTool::baseOf(const DrawRequest& request, HitData::HitRequest atStart) {
