@@ -53,6 +53,8 @@ public:
     virtual int preShutdown() { return success; }
     virtual int shutdown();
     virtual void addLocalizedStrings();
+    /// Runs the callback of the menu item that the current message names.
+    void menuItemGo();
     virtual void updateMenuItems() {}
     /// Gives all windows the host's brightness.
     virtual void adjustBrightness();
@@ -93,7 +95,6 @@ protected:
 private:
     void registerNotifiers();
     void registerHandlers();
-    void menuItemGo();
     void placeCursor();
     std::span<const std::uint8_t> readResource(std::uint32_t type, std::int16_t id, const std::string& name);
 

@@ -68,7 +68,7 @@ Color themeColor(Illustrator::ThemeComponentType component) {
 
 /// A host without themes answers black, on which the black labels could not be read.
 Color bandColor() {
-    const Color color = themeColor(Illustrator::backgroundColor);
+    const Color color = themeColor(Illustrator::BackgroundComponent);
     return color.r + color.g + color.b > 0 ? color : Color::lightGray();
 }
 
@@ -136,7 +136,7 @@ private:
         const double room = std::abs(majors.step);
         // A label right of the origin may reach into the band from a tick that lies outside it.
         const double start = horizontal_ && majors.step > 0 ? thickness - 2 * room : thickness;
-        annotate::setColor(themeColor(Illustrator::textColor));
+        annotate::setColor(themeColor(Illustrator::TextComponent));
         majors.forEachBetween(start, length_, [&](std::int64_t index, double place) {
             if (horizontal_ && !labels.isDrawn(index, majors.first(), room)) return;
             const RulerLabels::Label& label = labels.at(index);

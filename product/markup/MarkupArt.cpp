@@ -255,7 +255,7 @@ void MarkupArt::convertDV3UnitsToDV7() {
         const long long units = old->getIntEntry("DV3_" + name);
         if (units < 0) continue;
         old->deleteEntry("DV3_" + name);
-        old->setIntEntry("DV7_" + name, legacyUnits(static_cast<int>(units)));
+        old->setIntEntry("DV7_" + name, __convertDV3UnitsToDV7(static_cast<int>(units)));
     }
 }
 

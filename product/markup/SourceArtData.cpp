@@ -21,6 +21,8 @@ SourceArt* SourceArtData::sourceArt() const {
     return found == all->end() ? nullptr : found->second.get();
 }
 
+void SourceArtData::setSourceArt(const SourceArt* art) { setSourceArtIDNum(art ? art->idNum() : -1); }
+
 void SourceArtData::setFromHitData(const HitData* hit) {
     if (!hit) return;
     setPoint(hit->point());

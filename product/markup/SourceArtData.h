@@ -24,6 +24,8 @@ public:
     /// The art that was clicked, found by its identifier while the document's maps are loaded. It belongs to them; null
     /// without a link, and when the art is gone.
     SourceArt* sourceArt() const;
+    /// Links the click with art that has its identifier already. Null takes the link away.
+    void setSourceArt(const SourceArt*);
     /// The identifier of the clicked art; -1 without one.
     KEL_MEMBER(long long, sourceArtIDNum, setSourceArtIDNum, "SourceArtIDNum", -1);
 

@@ -196,20 +196,20 @@ Color Illustrator::uiThemeColor(ThemeWindowType window, ThemeComponentType compo
         ThemeComponentType component;
         double dark, light;
     };
-    constexpr Shade shades[] = {{textColor, 0.835, 0},
-                                {disabledTitleColor, 0.443, 0.584},
-                                {darkEdgeColor, 0.1, 0.388},
-                                {lightEdgeColor, 0.25, 0.886}};
+    constexpr Shade shades[] = {{TextComponent, 0.835, 0},
+                                {DisabledTextComponent, 0.443, 0.584},
+                                {ShadowLineComponent, 0.1, 0.388},
+                                {HighlightLineComponent, 0.25, 0.886}};
     if (const auto shade = std::ranges::find(shades, component, &Shade::component); shade != std::end(shades)) {
         const double level = uiThemeDark() ? shade->dark : shade->light;
         return {level, level, level, 1};
     }
 
-    const std::int32_t element = component == backgroundColor  ? 0
-                                 : component == textFrameColor ? 2
-                                 : component == controlColor   ? 3
-                                 : component == textFieldColor ? 4
-                                                               : -1;
+    const std::int32_t element = component == BackgroundComponent        ? 0
+                                 : component == FocusFrameComponent      ? 2
+                                 : component == ControlComponent         ? 3
+                                 : component == FieldBackgroundComponent ? 4
+                                                                         : -1;
     AIUIThemeColor color = Color::black().toAIUIThemeColor();
     host::uiTheme()->colour(window == panelWindow ? 1 : 0, element, &color);
     return color;

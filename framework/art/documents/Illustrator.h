@@ -24,14 +24,14 @@ class Illustrator {
 public:
     enum ThemeWindowType { panelWindow = 10, dialogWindow = 20 };
     enum ThemeComponentType {
-        backgroundColor = 10,
-        textColor = 20,
-        disabledTitleColor = 30,
-        controlColor = 40,
-        textFieldColor = 60,
-        textFrameColor = 70,
-        darkEdgeColor = 80,
-        lightEdgeColor = 90
+        BackgroundComponent = 10,
+        TextComponent = 20,
+        DisabledTextComponent = 30,
+        ControlComponent = 40,
+        FieldBackgroundComponent = 60,
+        FocusFrameComponent = 70,
+        ShadowLineComponent = 80,
+        HighlightLineComponent = 90
     };
 
     Illustrator();

@@ -1,8 +1,13 @@
 #include "framework/host/values/Color.h"
 
 #include "foundation/numbers/Numbers.h"
+#include "platform/interface/system/Graphics.h"
 
 namespace kel::plugin {
+
+Color::Color(const platform::SystemColour& colour) : Color(colour.red, colour.green, colour.blue, colour.alpha) {}
+
+platform::SystemColour Color::toNSColor() const { return {r, g, b, a}; }
 
 AIRGBColor Color::toAIRGBColor() const {
     // Beyond its range a channel would wrap around, and white a little too bright would turn black.

@@ -2,6 +2,10 @@
 
 #include "platform/interface/Types.h"
 
+namespace platform {
+struct SystemColour;
+}
+
 namespace kel::plugin {
 
 /// A colour on the screen, channels from 0 to 1. Paint in the document is an `ArtColor`.
@@ -13,10 +17,12 @@ struct Color {
     constexpr Color(const AIRGBColor& color)
         : r(color.red / fullIntensity), g(color.green / fullIntensity), b(color.blue / fullIntensity) {}
     constexpr Color(const AIUIThemeColor& color) : r(color.red), g(color.green), b(color.blue), a(color.alpha) {}
+    Color(const platform::SystemColour&);
 
     /// Drops the alpha.
     AIRGBColor toAIRGBColor() const;
     constexpr AIUIThemeColor toAIUIThemeColor() const { return {a, r, g, b}; }
+    platform::SystemColour toNSColor() const;
 
     // Scale each channel by itself, so that the hue stays: 0.1 is 10 % more or less.
     void lighten(double amount);

@@ -95,7 +95,8 @@ public:
 
     void push(Aspect aspect) override {
         if (aspect != Aspect::value) return ViewPeer::push(aspect);
-        shown_ = toNSColor(well_.currentColor().toNSColor());
+        const Color onScreen = well_.currentColor().toNSColor();
+        shown_ = onScreen.toNSColor();
         view_.setBackgroundColour(shown_);
     }
 

@@ -47,7 +47,7 @@ public:
         graphics_.setColour(background_);
         graphics_.fillRect(bounds_);
     }
-    void setColor(const Color& color) override { graphics_.setColour(toNSColor(color)); }
+    void setColor(const Color& color) override { graphics_.setColour(color.toNSColor()); }
     void line(const Point& from, const Point& to) override { graphics_.strokeLine(from.toNSPoint(), to.toNSPoint()); }
     void rectangle(const Rect& rect, bool fill) override {
         fill ? graphics_.fillRect(rect.toNSRect()) : graphics_.frameRect(rect.toNSRect());

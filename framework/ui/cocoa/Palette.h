@@ -5,11 +5,6 @@
 
 namespace kel::plugin::cocoa {
 
-constexpr platform::SystemColour toNSColor(const Color& color) { return {color.r, color.g, color.b, color.a}; }
-constexpr Color fromNSColor(const platform::SystemColour& colour) {
-    return {colour.red, colour.green, colour.blue, colour.alpha};
-}
-
 /// The colours that controls are drawn in. They are those of panels, also in dialogs.
 struct Palette {
     bool dark;

@@ -133,7 +133,7 @@ void NewMarkup::link(std::size_t index) {
     std::unique_ptr<SourceArt> source = data.linkedArt().take(measured_[index]);
     if (source->idNum() == -1) source->setIDNum(data.takeSourceArtID());
     markAsMeasured(*source);
-    click(index).setSourceArtIDNum(source->idNum());
+    click(index).setSourceArt(source.get());
     // The next edit is noticed by these.
     source->setOriginalLayer(source->layer().get());
     source->setOriginalBounds(source->noStrokeBounds());
