@@ -45,6 +45,7 @@ private:
     bool readText();
     bool readNumber();
     bool readLiteral(std::string_view word, Ref<Node> node);
+    bool readShared();
     bool open(Node::Type type, char closing, State inside, State next);
     bool close(State inside);
     void separate();
@@ -88,7 +89,7 @@ bool Reader::readToken() {
         case '[':
             return open(Node::Type::array, ']', State::inArray, State::elementNext);
         case '{':
-            return open(Node::Type::object, '}', State::inObject, State::memberNext);
+            return readShared() || open(Node::Type::object, '}', State::inObject, State::memberNext);
         case ']':
             return close(State::inArray);
         case '}':
@@ -152,6 +153,16 @@ bool Reader::readLiteral(std::string_view word, Ref<Node> node) {
     if (!std::ranges::equal(text_.substr(at_, word.size()), word, {}, lower)) return false;
     at_ += word.size();
     return addUnquoted(std::move(node));
+}
+
+/// An object whose text is shared already needs no reading. False for any other.
+bool Reader::readShared() {
+    Ref<SharedText> known = containers_.size() == sharedLevel ? SharedText::atStartOf(text_.substr(at_)) : nullptr;
+    if (!known) return false;
+    at_ += known->text().size();
+    Ref<Node> object = Node::create(Node::Type::object, nextName());
+    object->setSharedText(std::move(known));
+    return add(std::move(object));
 }
 
 bool Reader::open(Node::Type type, char closing, State inside, State next) {

@@ -33,6 +33,10 @@ private:
 };
 
 void Writer::write(const Node& node, unsigned level) {
+    if (const SharedText* shared = node.sharedText(); shared && !pretty_ && level <= sharedLevel) {
+        text_ += shared->text();
+        return;
+    }
     switch (node.nodeType()) {
         case Node::Type::null:
             text_ += "null";

@@ -23,6 +23,11 @@ public:
     /// False when the name is taken. Takes longest for a name that comes before many others.
     bool add(const Name& name, Node* node);
     void remove(std::string_view name);
+    /// Puts `replacement(node)` in the place of each node.
+    template <class Replacement>
+    void replaceEach(const Replacement& replacement) {
+        for (auto& member : ordered_) member.second = replacement(member.second);
+    }
 
 private:
     static std::string_view nameOf(const Ordered::value_type& member) { return member.first.text(); }

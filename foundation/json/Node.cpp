@@ -1,8 +1,12 @@
 #include "foundation/json/Node.h"
 
+#include "foundation/json/JsonReader.h"
+#include "foundation/json/JsonWriter.h"
 #include "foundation/numbers/Numbers.h"
 #include "foundation/text/NumberText.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace kel::json {
@@ -41,16 +45,36 @@ Ref<Node> Node::createBool(std::string_view name, bool value) { return Ref<Node>
 Ref<Node> Node::clone() const {
     // The list of children is copied whole, in order and without spare room. Then each gives way to its own copy.
     Node* const copy = new Node(name_, value_);
-    const auto replace = [copy](Node*& child) {
-        child = child->clone().detach();
-        child->parent_ = copy;
+    const auto copyOf = [copy](const Node* child) {
+        Node* const own = child->clone().detach();
+        own->parent_ = copy;
+        return own;
     };
-    if (const Members* members = copy->members()) {
-        for (const auto& member : *members) replace(const_cast<Node*&>(member.second));
+    if (auto* members = std::get_if<Members>(&copy->value_)) {
+        members->replaceEach(copyOf);
     } else if (auto* elements = std::get_if<Elements>(&copy->value_)) {
-        for (Node*& element : *elements) replace(element);
+        std::ranges::transform(*elements, elements->begin(), copyOf);
     }
     return Ref<Node>::adopt(copy);
+}
+
+bool Node::hasSameValue(const Node& other) const {
+    if (nodeType() != other.nodeType()) return false;
+    switch (nodeType()) {
+        case Type::string:
+            return std::get<std::string>(value_) == std::get<std::string>(other.value_);
+        case Type::array:
+            return std::ranges::equal(*elements(), *other.elements(),
+                                      [](const Node* a, const Node* b) { return a->hasSameValue(*b); });
+        case Type::object:
+            return std::ranges::equal(*members(), *other.members(), [](const auto& a, const auto& b) {
+                return a.first == b.first && a.second->hasSameValue(*b.second);
+            });
+        default:
+            // The sign of zero is written too.
+            return doubleValue() == other.doubleValue() &&
+                   std::signbit(doubleValue()) == std::signbit(other.doubleValue());
+    }
 }
 
 void Node::release() {
@@ -65,14 +89,14 @@ void Node::release() {
         };
         if (const Elements* elements = node->elements()) {
             for (Node* child : *elements) letGo(child);
-        } else if (const Members* members = node->members()) {
+        } else if (const auto* members = std::get_if<Members>(&node->value_)) {
             for (const auto& [name, child] : *members) letGo(child);
         }
         delete node;
     }
 }
 
-Node::Type Node::nodeType() const { return Type{1 << value_.index()}; }
+Node::Type Node::nodeType() const { return sharedText() ? Type::object : Type{1 << value_.index()}; }
 
 bool Node::boolValue() const {
     const bool* value = std::get_if<bool>(&value_);
@@ -107,7 +131,12 @@ bool Node::setStringValue(std::string value) { return set(std::move(value)); }
 
 const Node::Elements* Node::elements() const { return std::get_if<Elements>(&value_); }
 
-const Members* Node::members() const { return std::get_if<Members>(&value_); }
+const Members* Node::members() const {
+    if (sharedText()) readSharedText();
+    return std::get_if<Members>(&value_);
+}
+
+Members* Node::ownMembers() { return members() ? &std::get<Members>(value_) : nullptr; }
 
 unsigned Node::elementsCount() const { return elements() ? static_cast<unsigned>(elements()->size()) : 0; }
 unsigned Node::membersCount() const { return members() ? static_cast<unsigned>(members()->size()) : 0; }
@@ -138,7 +167,7 @@ bool Node::addElement(Ref<Node> node) {
 }
 
 bool Node::addMember(Ref<Node> node) {
-    auto* members = std::get_if<Members>(&value_);
+    Members* const members = ownMembers();
     if (!members || !mayHold(node.get()) || !members->add(node->name_, node.get())) return false;
     node.detach()->parent_ = this;
     return true;
@@ -160,6 +189,32 @@ bool Node::removeMember(const Node* node) {
     members.remove(child->name());
     child->parent_ = nullptr;
     return true;
+}
+
+const SharedText* Node::sharedText() const {
+    const auto* text = std::get_if<Ref<SharedText>>(&value_);
+    return text ? text->get() : nullptr;
+}
+
+const Ref<SharedText>& Node::share() {
+    if (!sharedText()) setSharedText(SharedText::of(serialize(this, false, sharedLevel)));
+    return std::get<Ref<SharedText>>(value_);
+}
+
+bool Node::setSharedText(Ref<SharedText> text) {
+    if (nodeType() != Type::object || !text) return false;
+    if (const auto* members = std::get_if<Members>(&value_)) {
+        for (const auto& [name, child] : *members) Ref<Node>::adopt(child)->parent_ = nullptr;
+    }
+    value_ = std::move(text);
+    return true;
+}
+
+void Node::readSharedText() const {
+    const Ref<Node> read = parseObject(sharedText()->text());
+    value_ = read ? std::exchange(read->value_, {}) : Value(Members());
+    // Nodes are only ever made on the heap, and never constant.
+    for (const auto& [name, child] : std::get<Members>(value_)) child->parent_ = const_cast<Node*>(this);
 }
 
 Ref<Node> Node::find(std::string_view name) {

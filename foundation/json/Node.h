@@ -2,6 +2,7 @@
 
 #include "foundation/containers/Ref.h"
 #include "foundation/json/Members.h"
+#include "foundation/json/SharedText.h"
 
 #include <string>
 #include <string_view>
@@ -30,6 +31,8 @@ public:
 
     /// The same values in nodes of its own, with no parent.
     Ref<Node> clone() const;
+    /// With all that is below them. Their own names do not count.
+    bool hasSameValue(const Node& other) const;
 
     Node(const Node&) = delete;
     Node& operator=(const Node&) = delete;
@@ -71,24 +74,35 @@ public:
     /// In ascending order of their names; null unless this is an object.
     const Members* members() const;
 
+    // An object that many trees have alike can stand as a shared text, which costs next to nothing to read, copy and
+    // write. It stays an object: the first look at its members gives it nodes of its own again.
+    /// Lets go of the members of an object, and answers the text that stands for them. Not for other kinds.
+    const Ref<SharedText>& share();
+    /// Null unless it stands as a text now.
+    const SharedText* sharedText() const;
+    /// Replaces the members of an object.
+    bool setSharedText(Ref<SharedText> text);
+
     /// The first node of that name: this one, then its children in order, each with all below it.
     Ref<Node> find(std::string_view name);
 
 private:
     using Elements = std::vector<Node*>;
-    /// In the order of `Type`.
-    using Value = std::variant<std::monostate, bool, double, std::string, Elements, Members>;
+    /// In the order of `Type`, and then the other form of an object.
+    using Value = std::variant<std::monostate, bool, double, std::string, Elements, Members, Ref<SharedText>>;
 
     Node(const Name& name, Value value) : name_(name), value_(std::move(value)) {}
     ~Node() = default;
 
     template <class T>
     bool set(T value);
+    Members* ownMembers();
+    void readSharedText() const;
     bool mayHold(const Node* node) const;
 
     int holders_ = 1;
     Name name_;
-    Value value_;
+    mutable Value value_;
     Node* parent_ = nullptr;
 };
 

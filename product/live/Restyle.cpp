@@ -86,9 +86,10 @@ void restyleMarkup(const std::function<bool(MarkupArt&)>& change) {
 }
 
 void updateSelectedDims(const DimensionStyle& style, const DimensionStyleMap& marked) {
+    const plugin::SharedChange<DimensionStyle> change([&](DimensionStyle& own) { copyMarked(style, own, marked); });
     restyleMarkup([&](MarkupArt& markup) {
         if (!markup.markupData()->isDimensionType() || !isStyled(markup)) return false;
-        copyMarked(style, *markup.markupData()->dimensionStyle(), marked);
+        markup.markupData()->changeDimensionStyle(change);
         if (marked.format) renumber(markup, style.format(), dimensionCounters);
         if (marked.terminatorDirection) centerTexts(markup);
         return true;
@@ -96,9 +97,10 @@ void updateSelectedDims(const DimensionStyle& style, const DimensionStyleMap& ma
 }
 
 void updateSelectedLabels(const LabelStyle& style, const LabelStyleMap& marked) {
+    const plugin::SharedChange<LabelStyle> change([&](LabelStyle& own) { copyMarked(style, own, marked); });
     restyleMarkup([&](MarkupArt& markup) {
         if (!markup.markupData()->isLabelType() || !isStyled(markup)) return false;
-        copyMarked(style, *markup.markupData()->labelStyle(), marked);
+        markup.markupData()->changeLabelStyle(change);
         if (marked.format) renumber(markup, style.format(), labelCounters);
         return true;
     });

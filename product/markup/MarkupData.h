@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/persistence/records/Shared.h"
 #include "product/styles/DimensionStyle.h"
 #include "product/styles/LabelStyle.h"
 
@@ -55,9 +56,10 @@ public:
         ChildPiece = 10010  ///< A group inside a markup group.
     };
 
-    explicit MarkupData(Ref<json::Node> node) : Record(std::move(node), true) {}
+    explicit MarkupData(Ref<json::Node> node);
     MarkupData(const std::string& version, const std::string& dimStyleVersion, const std::string& labelStyleVersion);
     MarkupData(const MarkupData& other);
+    ~MarkupData() override;
 
     bool isDimensionType() const;
     bool isLabelType() const;
@@ -95,11 +97,18 @@ public:
     /// How closely the scallops of a revision bubble follow one another, from 1 to 3.
     KEL_MEMBER(long long, bubbleTightness, setBubbleTightness, "BubbleTightness", 2);
 
-    KEL_NESTED(DimensionStyle, dimensionStyle, "DimStyle");
-    KEL_NESTED(LabelStyle, labelStyle, "LabelStyle");
+    // All markup that looks alike shares these. Each lives until the record is given another.
+    const DimensionStyle* dimensionStyle() const { return dimensionStyle_.get(); }
+    const LabelStyle* labelStyle() const { return labelStyle_.get(); }
     // These copy what they are given; null changes nothing.
     void setDimensionStyle(const DimensionStyle* style) { dimensionStyle_.set(style); }
     void setLabelStyle(const LabelStyle* style) { labelStyle_.set(style); }
+    void changeDimensionStyle(const plugin::SharedChange<DimensionStyle>& change) { dimensionStyle_.change(change); }
+    void changeLabelStyle(const plugin::SharedChange<LabelStyle>& change) { labelStyle_.change(change); }
+
+private:
+    plugin::Shared<DimensionStyle> dimensionStyle_{*this, plugin::memberName<"DimStyle">};
+    plugin::Shared<LabelStyle> labelStyle_{*this, plugin::memberName<"LabelStyle">};
 };
 
 }  // namespace kel::dv

@@ -9,6 +9,20 @@ using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
 using plugin::HitData;
 
+namespace {
+
+/// Copied, since new clicks are too common to be made member by member.
+Ref<json::Node> newClick() {
+    static const Ref<json::Node> defaults = SourceArtData(Ref<json::Node>()).dataNode();
+    return defaults->clone();
+}
+
+}  // namespace
+
+SourceArtData::SourceArtData(Ref<json::Node> node) : Record(std::move(node), true) {}
+
+SourceArtData::SourceArtData(const std::string& version) : SourceArtData(newClick()) { setVersionString(version); }
+
 SourceArtData::SourceArtData(const std::string& version, const HitData* hit) : SourceArtData(version) {
     setFromHitData(hit);
 }

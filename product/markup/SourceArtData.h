@@ -16,9 +16,9 @@ inline constexpr char markupOriginalTextDelimiter[] = "^|^";
 /// finds the same feature again in art that has changed.
 class SourceArtData : public plugin::Record {
 public:
-    explicit SourceArtData(const std::string& version) : Record(version, true) {}
+    explicit SourceArtData(const std::string& version);
     SourceArtData(const std::string& version, const plugin::HitData* hit);
-    explicit SourceArtData(Ref<json::Node> node) : Record(std::move(node), true) {}
+    explicit SourceArtData(Ref<json::Node> node);
     SourceArtData(const SourceArtData& other) : SourceArtData(other.versionString()) { copyMembers(other); }
 
     /// The art that was clicked, found by its identifier while the document's maps are loaded. It belongs to them; null

@@ -29,8 +29,6 @@ public:
         }
         return value_.get();
     }
-    /// Where it is stored, read or not.
-    const Ref<json::Node>& node() const { return node_; }
 
 protected:
     Held(Record& record, const MemberName& name)

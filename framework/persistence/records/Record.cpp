@@ -67,11 +67,11 @@ Ref<json::Node> StoredMember::find(const MemberName& name, json::Node::Type type
 
 Ref<json::Node> StoredMember::findObject(const MemberName& name) const {
     Ref<json::Node> stored = record_.node().member(name.in(record_.rot13Names_));
-    return stored && stored->members() ? stored : nullptr;
+    return stored && stored->nodeType() == json::Node::Type::object ? stored : nullptr;
 }
 
 Ref<json::Node> StoredMember::add(const MemberName& name, Ref<json::Node> node) const {
-    node->setName(std::string(name.in(record_.rot13Names_)));
+    node->setName(name.in(record_.rot13Names_));
     record_.node().addMember(node);
     return node;
 }

@@ -57,6 +57,7 @@ protected:
 
 private:
     friend class StoredMember;
+    friend class SharedMember;
     template <class NestedRecord>
     friend class Nested;
     template <std::derived_from<Record> Same>

@@ -35,12 +35,14 @@ void forEachPanel(const Preset& preset, const auto& function) {
 }
 
 template <class Style>
-void restyle(Style& style, const Style& wanted) {
-    typename Style::Mask taken;
-    plugin::markAll(wanted, taken);
-    taken.format = false;
-    taken.customText = style.format() != Style::Format::custom;
-    plugin::copyMarked(wanted, style, taken);
+plugin::SharedChange<Style> changeTo(const Style& wanted) {
+    return [&wanted](Style& style) {
+        typename Style::Mask taken;
+        plugin::markAll(wanted, taken);
+        taken.format = false;
+        taken.customText = style.format() != Style::Format::custom;
+        plugin::copyMarked(wanted, style, taken);
+    };
 }
 
 }  // namespace
@@ -71,13 +73,12 @@ void loadPresetSettings(const Preset& preset) {
 void loadPresetStyles(const Preset& preset, ZorirorevoraSettings::PresetsUpdateArt which) {
     using enum ZorirorevoraSettings::PresetsUpdateArt;
     if (which != all && which != selected) return;
+    const auto ofLabels = changeTo(*preset.labelsSettings()->style());
+    const auto ofDimensions = changeTo(*preset.dimsSettings()->style());
     restyleMarkup([&](const MarkupArt& markup) {
         if (which == selected && !markup.selected()) return false;
-        const MarkupData& record = *markup.markupData();
-        if (record.isLabelType())
-            restyle(*record.labelStyle(), *preset.labelsSettings()->style());
-        else
-            restyle(*record.dimensionStyle(), *preset.dimsSettings()->style());
+        MarkupData& record = *markup.markupData();
+        record.isLabelType() ? record.changeLabelStyle(ofLabels) : record.changeDimensionStyle(ofDimensions);
         return true;
     });
 }

@@ -62,7 +62,7 @@ IN_HOST(MarkupArtTest, KeepsWhatItCannotRead) {
             EXPECT_EQ(damaged.sourceArtData().size(), 2);
             ArtboardPoint point(1, 2);
             EXPECT_FALSE(damaged.fakeCursorPoint(point));
-            damaged.markupData()->dimensionStyle()->setCustomText("");
+            damaged.markupData()->changeDimensionStyle([](DimensionStyle& style) { style.setCustomText(""); });
         }
         EXPECT_EQ(record->getStringEntry(markupKey), text);
         EXPECT_EQ(clicks->count(), 3);
@@ -72,7 +72,7 @@ IN_HOST(MarkupArtTest, KeepsWhatItCannotRead) {
 IN_HOST(MarkupArtTest, ReadsBackWhatWasSaved) {
     const auto square = drawSquare(0, 0);
     const auto dimension = drawDimension({square.get()});
-    dimension->markupData()->dimensionStyle()->setCustomText("C:\\parts\\");
+    dimension->markupData()->changeDimensionStyle([](DimensionStyle& style) { style.setCustomText("C:\\parts\\"); });
     dimension->sourceArtData()[0]->setOriginalText("\"\\");
     dimension->saveMarkupData(false);
     dimension->saveSourceArtData();

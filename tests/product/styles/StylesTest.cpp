@@ -1,4 +1,5 @@
 #include "foundation/json/JsonReader.h"
+#include "foundation/json/JsonWriter.h"
 #include "foundation/text/Strings.h"
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
@@ -60,7 +61,7 @@ TEST_F(StylesTest, ComeBackFromASavedDocument) {
     inMessage([&] {
         markup = std::make_unique<MarkupData>("8.0.0", "8.0.0", "8.0.0");
         alterAll(*markup->dataNode());
-        markup->dimensionStyle()->setColor(ArtColor::red());
+        markup->changeDimensionStyle([](DimensionStyle& style) { style.setColor(ArtColor::red()); });
         EXPECT_TRUE(dictionary()->setStringEntry("markup", markup->serialize()));
     });
     const std::string file = testing::TempDir() + "styles.svg";
@@ -90,6 +91,37 @@ IN_HOST(StylesTest, CopyEverything) {
     EXPECT_TRUE(sameMembers(*copy.labelStyle(), *markup.labelStyle()));
 }
 
+IN_HOST(StylesTest, AreSharedUntilOneMarkupChanges) {
+    DimensionStyle style("8.0.0", false);
+    style.setCustomText("}\"{\\");
+    MarkupData first("8.0.0", "8.0.0", "8.0.0"), second("8.0.0", "8.0.0", "8.0.0");
+    first.setDimensionStyle(&style);
+    second.setDimensionStyle(&style);
+    const std::string text = first.serialize();
+    const MarkupData stored(json::parse(text));
+    EXPECT_EQ(first.dimensionStyle(), second.dimensionStyle());
+    EXPECT_EQ(first.dimensionStyle(), stored.dimensionStyle());
+
+    // The least change, deep in the same source, is not taken for the assignment before.
+    style.lowerUnits()->setPrecision(PrecisionType::half);
+    second.setDimensionStyle(&style);
+    MarkupData third("8.0.0", "8.0.0", "8.0.0");
+    third.setDimensionStyle(&style);
+    EXPECT_EQ(third.dimensionStyle()->lowerUnits()->precision(), PrecisionType::half);
+    EXPECT_EQ(first.serialize(), text);
+
+    const plugin::SharedChange<DimensionStyle> thicker([](DimensionStyle& own) { own.setLineWeight(3); });
+    for (MarkupData* markup : {&first, &second, &third}) markup->changeDimensionStyle(thicker);
+    EXPECT_EQ(first.dimensionStyle()->lowerUnits()->precision(), PrecisionType::quarter);
+    EXPECT_EQ(third.dimensionStyle()->lowerUnits()->precision(), PrecisionType::half);
+    EXPECT_EQ(third.dimensionStyle()->lineWeight(), 3);
+    EXPECT_EQ(stored.dimensionStyle()->lineWeight(), 1);
+
+    // Member by member the same text is written. Indenting it makes nodes of all shared texts.
+    json::serialize(stored.dataNode().get(), true);
+    EXPECT_EQ(stored.serialize(), text);
+}
+
 IN_HOST(StylesTest, SurviveDamagedRecords) {
     const char* const texts[] = {
         "{}", R"({"QvzFglyr":5,"YnoryFglyr":[1],"Glcr":"x","Obhaqf":7})",
@@ -97,19 +129,19 @@ IN_HOST(StylesTest, SurviveDamagedRecords) {
         R"({"QvzFglyr":{"YbjreHavgfFglyr":{"Units":"x"}},"Glcr":99999999999999999999,"VQAhz":-99999999999999999999})",
         "[]"};
     for (const char* text : texts) {
-        const MarkupData markup(json::parse(text));
+        MarkupData markup(json::parse(text));
         const std::string stored = markup.serialize();
         EXPECT_EQ(markup.dimensionStyle()->terminator()->length(), 9) << text;
         EXPECT_GT(markup.dimensionStyle()->font()->size(), 0) << text;
         MarkupData copy(markup);
-        copy.dimensionStyle()->units()->setUnits(UnitType::mile);
+        copy.changeDimensionStyle([](DimensionStyle& style) { style.units()->setUnits(UnitType::mile); });
         EXPECT_EQ(copy.dimensionStyle()->units()->units(), UnitType::mile) << text;
         // Looking at a record changes nothing in it but what it lacks.
         for (const char* member : {"QvzFglyr", "YnoryFglyr", "Glcr", "Obhaqf"}) {
             const auto before = json::parse(stored)->member(member), after = markup.dataNode()->member(member);
             EXPECT_TRUE(before->members() || before->nodeType() == after->nodeType()) << text << member;
         }
-        markup.dimensionStyle()->terminator()->setLength(4);
+        markup.changeDimensionStyle([](DimensionStyle& style) { style.terminator()->setLength(4); });
         EXPECT_EQ(MarkupData(json::parse(markup.serialize())).dimensionStyle()->terminator()->length(), 4) << text;
     }
 }
