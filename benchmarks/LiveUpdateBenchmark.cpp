@@ -12,6 +12,7 @@
 #include "tests/support/TestedPlugin.h"
 
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 namespace {
 
@@ -86,6 +87,21 @@ void DrawThousandDimensions(benchmark::State& state) {
     }
 }
 BENCHMARK(DrawThousandDimensions)->Arg(0)->Arg(10'000)->Unit(benchmark::kMillisecond);
+
+/// What the heap grows by for each of so many dimensions, in the plug-in and in the host, with the line that it measures.
+void MemoryOfDimension(benchmark::State& state) {
+    const auto inUse = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    for (auto _ : state) {
+        DraftedPage page(0, 0);
+        const double before = inUse();
+        page.host.edit([&] {
+            for (std::int64_t i = 0; i < state.range(0); ++i) page.addLine(page.x(i), page.y(i), 60);
+        });
+        page.dimension(state.range(0));
+        state.counters["KB"] = (inUse() - before) / 1024 / static_cast<double>(state.range(0));
+    }
+}
+BENCHMARK(MemoryOfDimension)->Arg(4'000)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 /// Runs the edit once for each iteration, with a clock second of its own.
 template <class Edit>
