@@ -88,7 +88,8 @@ void DrawThousandDimensions(benchmark::State& state) {
 }
 BENCHMARK(DrawThousandDimensions)->Arg(0)->Arg(10'000)->Unit(benchmark::kMillisecond);
 
-/// What the heap grows by for each of so many dimensions, in the plug-in and in the host, with the line that it measures.
+/// What the heap grows by for each of so many dimensions, in the plug-in and in the host, with the line that it
+/// measures.
 void MemoryOfDimension(benchmark::State& state) {
     const auto inUse = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
     for (auto _ : state) {

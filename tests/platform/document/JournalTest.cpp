@@ -105,11 +105,29 @@ void expectConsistent(const Document& document) {
     }
 }
 
+constexpr std::size_t keptSteps = 200;
+
+/// Undoes as far as the journal goes, and redoes all of it.
+void expectKeptStates(Document& document, const std::vector<std::string>& states) {
+    const std::size_t oldest = states.size() - std::min(states.size(), keptSteps + 1);
+    for (std::size_t i = states.size(); i-- > oldest;) {
+        ASSERT_EQ(stateOf(document), states[i]);
+        expectConsistent(document);
+        ASSERT_EQ(document.journal().undo(), i > oldest);
+    }
+    for (std::size_t i = oldest + 1; i < states.size(); ++i) {
+        ASSERT_TRUE(document.journal().redo());
+        ASSERT_EQ(stateOf(document), states[i]);
+    }
+    expectConsistent(document);
+    EXPECT_FALSE(document.journal().redo());
+}
+
 TEST(Journal, BringsBackEveryStateOfARandomSession) {
     Document document;
     RandomHand hand(document);
     std::vector<std::string> states{stateOf(document)};
-    for (int step = 0; step < 200; ++step) {
+    for (std::size_t step = 0; step < 400; ++step) {
         const bool gesture = hand.number(3) == 0;
         if (gesture) document.beginGesture();
         for (int messages = gesture ? 4 : 1; messages > 0; --messages) {
@@ -124,19 +142,10 @@ TEST(Journal, BringsBackEveryStateOfARandomSession) {
         const bool differs = gesture ? document.endGesture() : stateOf(document) != states.back();
         expectConsistent(document);
         if (differs && stateOf(document) != states.back()) states.push_back(stateOf(document));
+        // Each step is undone and redone before the journal lets go of it.
+        if ((step + 1) % keptSteps == 0) expectKeptStates(document, states);
     }
-    EXPECT_GT(states.size(), 100u);
-    for (std::size_t i = states.size(); i-- > 0;) {
-        ASSERT_EQ(stateOf(document), states[i]);
-        expectConsistent(document);
-        ASSERT_EQ(document.journal().undo(), i > 0);
-    }
-    for (std::size_t i = 1; i < states.size(); ++i) {
-        ASSERT_TRUE(document.journal().redo());
-        ASSERT_EQ(stateOf(document), states[i]);
-    }
-    expectConsistent(document);
-    EXPECT_FALSE(document.journal().redo());
+    EXPECT_GT(states.size(), keptSteps + 1);
 }
 
 TEST(Journal, KeepsTheNewest200Steps) {
