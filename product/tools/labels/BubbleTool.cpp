@@ -14,7 +14,7 @@ namespace {
 /// As it is recorded.
 enum Tightness { loose = 1, normal, tight };
 
-// Control comes second, for it wins over Option.
+// Control comes second, for it wins over Option. Shift takes a flag of leaders, since a bubble has none.
 const KindOfMarkup bubbleKind{
     .type = MarkupData::Bubble,
     .clicks = RedrawClicks::anywhere,
@@ -24,7 +24,8 @@ const KindOfMarkup bubbleKind{
              {&Keys::control, [](const MarkupData& record) { return record.bubbleTightness() == loose; },
               [](MarkupData& record, bool held) {
                   if (held) record.setBubbleTightness(loose);
-              }}},
+              }},
+             {&Keys::shift, &MarkupData::labelsInvertLeader, &MarkupData::setLabelsInvertLeader}},
     .texts = MarkupTexts::none,
     .numbered = false,
     .gestureEnd = gestureEnd::fromClick,

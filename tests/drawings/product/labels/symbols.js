@@ -60,6 +60,22 @@ assert(page() === before, "a click on the empty page draws nothing");
 document.select([]);
 document.picture("symbols.png", {scale: 1.5});
 
+// A round bubble stays round when it is drawn again: on the empty page, where its box has no height, and about art.
+function expectRound(middle, radius, what) {
+    anchors(pieces("path")[0]).forEach(function (point) {
+        assert(near(Math.sqrt(Math.pow(point[0] - middle[0], 2) + Math.pow(point[1] - middle[1], 2)), radius, 0.01), what);
+    });
+}
+app.newDocument({});
+then(function () { draw("Revision Bubble", [100, 100], [200, 100], {shift: true}); });
+then(function () { newest().move(30, 40); });
+expectRound([180, 140], 50, "a moved bubble");
+app.newDocument({});
+var plate = document.path([[100, 100], [180, 100], [180, 160], [100, 160]], {closed: true});
+then(function () { draw("Revision Bubble", [140, 100], [160, 60], {shift: true}); });
+then(function () { plate.move(20, 0); });
+expectRound([160, 130], 55, "a bubble that has followed its art");
+
 // Both texts survive a redraw when one of them was edited.
 [["Datum Target", "B2 | A"], ["Section Line", "B2 | 1'"]].forEach(function (row) {
     app.newDocument({});
