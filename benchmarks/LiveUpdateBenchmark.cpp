@@ -301,7 +301,7 @@ void ProjectAndFlatten(benchmark::State& state) {
     });
     for (auto _ : state) {
         page.inMessage([] { projectSelection(kel::dv::FacePlane::current(kel::dv::AxoFace::top), false); });
-        page.inMessage([] { kel::dv::flattenSelection(false); });
+        page.inMessage([] { kel::dv::flattenSelection(); });
     }
 }
 BENCHMARK(ProjectAndFlatten)->Arg(1'000)->Arg(16'000)->Unit(benchmark::kMillisecond);

@@ -162,7 +162,7 @@ void DovaxonometricPanel::projectOnto(AxoFace face, ModifierKey keys) {
 
 void DovaxonometricPanel::__flattenCallback() {
     if (!documentView()) return;
-    flattenSelection(settings()->foreshorten());
+    flattenSelection();
     repopulateControlBar();
 }
 

@@ -75,7 +75,7 @@ void changeRecord(DocumentEdit& edit, AxoArt& unit, const auto& change) {
 
 // Flattening
 
-/// Art that lies on one face in one view.
+/// Art that was projected onto one face in the same way.
 struct Picture {
     FacePlane plane;
     Units units;
@@ -83,16 +83,16 @@ struct Picture {
 
 bool samePlane(const FacePlane& a, const FacePlane& b) {
     constexpr geo::Angle tolerance(1e-6);
-    return a.face() == b.face() && a.view().rotation().equalWithinTol(b.view().rotation(), tolerance) &&
+    return a.face() == b.face() && a.foreshortened() == b.foreshortened() && a.view().rotation().equalWithinTol(b.view().rotation(), tolerance) &&
            a.view().tilt().equalWithinTol(b.view().tilt(), tolerance);
 }
 
-std::vector<Picture> selectedPictures(bool foreshortened) {
+std::vector<Picture> selectedPictures() {
     std::vector<Picture> pictures;
     for (auto& unit : selectedUnits()) {
         const AxoData* record = unit->actuallyAxoArt() ? unit->axoData() : nullptr;
         if (!record || record->face() < AxoFace::top || record->face() > AxoFace::right) continue;
-        const FacePlane plane(*record->view(), record->face(), foreshortened);
+        const FacePlane plane(*record->view(), record->face(), record->foreshortened());
         const auto known =
             std::ranges::find_if(pictures, [&](const Picture& one) { return samePlane(one.plane, plane); });
         Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{plane, {}});
@@ -149,9 +149,9 @@ void flatten(DocumentEdit& edit, const Picture& picture) {
 
 }  // namespace
 
-void flattenSelection(bool foreshortened) {
+void flattenSelection() {
     DocumentEdit edit;
-    for (const Picture& picture : selectedPictures(foreshortened)) flatten(edit, picture);
+    for (const Picture& picture : selectedPictures()) flatten(edit, picture);
     edit.commit();
 }
 
@@ -168,9 +168,8 @@ void projectSelection(const FacePlane& plane, bool expand) {
         edit.transform(*unit, matrix);
         // The record is that of the unit alone, so that it can be flattened without the others.
         changeRecord(edit, *unit, [&](AxoData& record) {
-            if (expand) return;
-            record.setAxoType(record.axoType() & AxoData::grid);
-            plane.claim(*unit);
+            record.setAxoType(expand ? 0 : record.axoType() & AxoData::grid);
+            if (!expand) plane.claim(*unit);
         });
     }
     edit.commit();

@@ -8,11 +8,11 @@ namespace kel::dv {
 
 class FacePlane;
 
-/// Art that lies on a face already is flattened first. Expanded art gets no record of the projection, so it cannot be
+/// Art that lies on a face already is flattened first. Expanded art is plain art in its new shape, so it cannot be
 /// flattened later. Nothing is projected onto a face that has no area.
 void projectSelection(const FacePlane&, bool expand);
 
-/// Flattens the art of each face and view by itself. It is plain art afterwards.
-void flattenSelection(bool foreshortened);
+/// Flattens the art of each face and view by itself, as its records say. It is plain art afterwards.
+void flattenSelection();
 
 }  // namespace kel::dv

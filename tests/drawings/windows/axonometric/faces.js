@@ -111,6 +111,17 @@ select([first, second]);
 flatten();
 expect([first.bounds, second.bounds], before, "two views on one face");
 
+// Nor does it matter how "Foreshorten" is set by now.
+select(first);
+projectOnto("left");
+panel.window.control("Foreshorten").click();
+select(second);
+projectOnto("left");
+panel.window.control("Foreshorten").click();
+select([first, second]);
+flatten();
+expect([first.bounds, second.bounds], before, "with and without foreshortening on one face");
+
 // Art that does not fill its frame gets its shape back, and is put where the frame would be.
 app.newDocument({});
 var round = circle(200, 200, 50);
@@ -139,6 +150,12 @@ select(plate);
 projectOnto("left", {option: true});
 flatten();
 expect([plate.bounds, type(plate)], [faces.left.bounds, 0], "expanded");
+plate = rectangle(100, 100, 200, 150);
+select(plate);
+projectOnto("left");
+projectOnto("right", {option: true});
+flatten();
+expect([plate.bounds, type(plate)], [faces.right.bounds, 0], "expanded from another face");
 
 // A grid moves as a whole, and stays a grid. The control bar of the drawing tools has "Flatten" too.
 app.newDocument({});
