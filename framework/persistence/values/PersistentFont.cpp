@@ -16,9 +16,13 @@ Ref<json::Node> withFace(Ref<json::Node> object) {
     return object;
 }
 
+/// Every markup names its font, and the host may have thousands, so they are searched once for each name.
 Ref<Font> fontNamed(const std::string& name) {
-    if (Ref<Font> font = Illustrator::instance()->fontWithName(name)) return font;
-    return Font::acquireDefault();
+    Illustrator& host = *Illustrator::instance();
+    Ref<Font> font = Font::acquire(host.fontKeyWithName(name));
+    // One font may have been exchanged for another since.
+    if (font && font->name() != name) font = host.fontWithName(name);
+    return font ? font : Font::acquireDefault();
 }
 
 }  // namespace

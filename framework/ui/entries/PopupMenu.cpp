@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paint/Font.h"
+#include "framework/host/HostWatch.h"
 #include "framework/ui/entries/EntryDataObjRC.h"
 
 #include <algorithm>
@@ -12,6 +13,41 @@ namespace kel::plugin {
 namespace {
 
 constexpr const char* blankEntryID = "KELBlankEntry";
+
+/// The host's fonts, each name once.
+struct FontList {
+    int hostCount;
+    std::vector<std::pair<std::string, Ref<Font>>> fonts = {};
+
+    /// Menus share one list while any of them lives, until the host has more or fewer fonts.
+    static std::shared_ptr<const FontList> share();
+};
+
+std::shared_ptr<const FontList> FontList::share() {
+    static std::weak_ptr<const FontList> shared;
+    const HostWatch watch;
+    const int count = Illustrator::instance()->fontCount();
+    if (auto known = shared.lock(); known && known->hostCount == count) return known;
+
+    const auto list = std::make_shared<FontList>(FontList{count});
+    std::unordered_set<std::string> names;
+    for (Ref<Font>& font : Illustrator::instance()->allFonts()) {
+        if (!font) continue;
+        if (const auto [name, isNew] = names.insert(font->name()); isNew) list->fonts.emplace_back(*name, std::move(font));
+    }
+    if (!watch.failed()) shared = list;
+    return list;
+}
+
+/// Keeps the list alive for the next menu.
+class FontEntry : public EntryDataObjRC<Font> {
+public:
+    FontEntry(const std::string& name, Ref<Font> font, std::shared_ptr<const FontList> list)
+        : EntryDataObjRC(name, name, std::move(font)), list_(std::move(list)) {}
+
+private:
+    const std::shared_ptr<const FontList> list_;
+};
 
 }  // namespace
 
@@ -44,12 +80,8 @@ Owned<PopupMenu> PopupMenu::FontMenu(const Point& origin, double width, const Fo
     if (!current) current = fallback.get();
 
     Entries entries;
-    std::unordered_set<std::string> names;
-    for (Ref<Font>& font : Illustrator::instance()->allFonts()) {
-        if (!font) continue;
-        if (const auto [name, isNew] = names.insert(font->name()); isNew)
-            entries.push_back(std::make_unique<EntryDataObjRC<Font>>(*name, *name, std::move(font)));
-    }
+    const std::shared_ptr<const FontList> list = FontList::share();
+    for (const auto& [name, font] : list->fonts) entries.push_back(std::make_unique<FontEntry>(name, font, list));
     return makeOwned<PopupMenu>(origin, width, std::move(entries), current ? current->name() : std::string());
 }
 

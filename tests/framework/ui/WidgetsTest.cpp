@@ -379,6 +379,9 @@ IN_HOST(WidgetsTest, ClonesOfEntriesOwnNothing) {
 
     const auto fonts = PopupMenu::FontMenu({}, 100, "No Such Font");
     EXPECT_EQ(fonts->currentEntry<Font*>()->userData(), Font::acquireDefault().get());
+    const std::int64_t asked = host.calls("AI Font Suite", "nthFont");
+    EXPECT_EQ(PopupMenu::FontMenu({}, 100, nullptr)->entries().size(), fonts->entries().size());
+    EXPECT_EQ(host.calls("AI Font Suite", "nthFont"), asked) << "the list of fonts is built once";
 }
 
 // Windows
