@@ -33,7 +33,8 @@ std::shared_ptr<const FontList> FontList::share() {
     std::unordered_set<std::string> names;
     for (Ref<Font>& font : Illustrator::instance()->allFonts()) {
         if (!font) continue;
-        if (const auto [name, isNew] = names.insert(font->name()); isNew) list->fonts.emplace_back(*name, std::move(font));
+        if (const auto [name, isNew] = names.insert(font->name()); isNew)
+            list->fonts.emplace_back(*name, std::move(font));
     }
     if (!watch.failed()) shared = list;
     return list;

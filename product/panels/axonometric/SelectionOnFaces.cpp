@@ -83,7 +83,8 @@ struct Picture {
 
 bool samePlane(const FacePlane& a, const FacePlane& b) {
     constexpr geo::Angle tolerance(1e-6);
-    return a.face() == b.face() && a.foreshortened() == b.foreshortened() && a.view().rotation().equalWithinTol(b.view().rotation(), tolerance) &&
+    return a.face() == b.face() && a.foreshortened() == b.foreshortened() &&
+           a.view().rotation().equalWithinTol(b.view().rotation(), tolerance) &&
            a.view().tilt().equalWithinTol(b.view().tilt(), tolerance);
 }
 

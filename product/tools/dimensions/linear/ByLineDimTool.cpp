@@ -7,6 +7,7 @@
 #include "product/tools/dimensions/linear/LinePlacement.h"
 #include "product/tools/dimensions/linear/LinearDimension.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace kel::dv {
@@ -52,19 +53,35 @@ std::optional<plugin::Bezier> clickedSegment(const HitData& hit) {
     return hit.onOutline() && hit.segIndex() < hit.art()->path()->segCount() ? hit.bezier() : std::nullopt;
 }
 
-/// The dimension as the cursor and the keys have it.
-LinearDimension measure(const StraightRun& run, DimensionType type, const DrawRequest& request) {
-    const DimensionStyle& style = request.dimensionStyle();
+/// Draws the dimension as the cursor and the keys have it, and records where its line lies.
+void drawRun(DimensionType type, const Art& path, const StraightRun& run, const ArtboardPoint& cursor, const Keys& keys,
+             NewMarkup& markup, SourceArtData& click) {
+    const DimensionStyle& style = markup.dimensionStyle();
     LinearDimension dimension;
     dimension.type = type;
     dimension.first = run.start;
     dimension.second = run.end;
-    const double step = request.keys.shift ? style.lineSnapOffset() : 0;
-    dimension.offset = draw::lineOffset(dimension.first, request.cursor, dimension.side(), step);
+    dimension.scale = drawingScale(&path);
+    dimension.offset = draw::lineOffset(run.start, cursor, dimension.side(), keys.shift ? style.lineSnapOffset() : 0);
+
     const Line line = dimension.line();
-    const bool followsCursor = style.textSlide() && !request.keys.control;
-    dimension.text = followsCursor ? plugin::triangulate(line.start, request.cursor, dimension.along()) : line.middle();
-    return dimension;
+    const bool followsCursor = style.textSlide() && !keys.control;
+    dimension.text = followsCursor ? plugin::triangulate(line.start, cursor, dimension.along()) : line.middle();
+
+    markup.record().setByLineDimSpansSegments(run.spansSegments);
+    click.setDistance(dimension.offset);
+    click.setAngle(dimension.side());
+    draw::dimension(dimension, markup, markup.art(), click);
+}
+
+void drawSegments(DimensionType type, const Art& path, std::pair<short, short> segments, const ArtboardPoint& cursor,
+                  const Keys& keys, NewMarkup& markup, SourceArtData& click) {
+    if (path.artType() != kPathArt || segments.first < 0 || segments.second >= path.path()->segCount()) return;
+    const auto first = path.path()->bezier(segments.first), last = path.path()->bezier(segments.second);
+    if (!first || !last) return;
+    markup.record().setMarkupType(kindOf(type).type);
+    const StraightRun run{first->startPoint(), last->endPoint(), segments.first != segments.second};
+    drawRun(type, path, run, cursor, keys, markup, click);
 }
 
 }  // namespace
@@ -99,16 +116,21 @@ Outcome ByLineDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edi
     const HitData hit = request.hit(0);
     const bool acrossSegments = !request.redrawn || request.redrawn->markupData()->byLineDimSpansSegments();
     const StraightRun run = StraightRun::around(*hit.art()->path(), hit.segIndex(), acrossSegments);
-    LinearDimension dimension = measure(run, type_, request);
-    dimension.scale = drawingScale(hit.art());
-
     NewMarkup& markup = beginMarkup(request, edit);
-    markup.record().setByLineDimSpansSegments(run.spansSegments);
-    SourceArtData& click = markup.addClick(hit);
-    click.setDistance(dimension.offset);
-    click.setAngle(dimension.side());
-    draw::dimension(dimension, markup, markup.art(), click);
+    drawRun(type_, *hit.art(), run, request.cursor, request.keys, markup, markup.addClick(hit));
     return drawn();
+}
+
+void draw::horizAutoDim(const Art& path, short segment, short otherSegment, const ArtboardPoint& cursor, bool snap,
+                        bool centerText, NewMarkup& markup, SourceArtData& click) {
+    drawSegments(DimensionType::horizontal, path, std::minmax(segment, otherSegment), cursor,
+                 {.shift = snap, .control = centerText}, markup, click);
+}
+
+void draw::vertAutoDim(const Art& path, short segment, short otherSegment, const ArtboardPoint& cursor, bool snap,
+                       bool centerText, NewMarkup& markup, SourceArtData& click) {
+    drawSegments(DimensionType::vertical, path, std::minmax(segment, otherSegment), cursor,
+                 {.shift = snap, .control = centerText}, markup, click);
 }
 
 }  // namespace kel::dv

@@ -24,4 +24,16 @@ private:
 /// The warning that the clicked art has no extent in the direction of a horizontal or vertical dimension.
 Outcome warnOfArtDirection(DimensionType);
 
+namespace draw {
+
+// These draw a dimension from the start of the lower segment of a path to the end of the higher one, as the tools by
+// line do, and fill in its records. `snap` and `centerText` act as Shift and Control do. Without such segments nothing
+// is drawn.
+void horizAutoDim(const Art& path, short segment, short otherSegment, const ArtboardPoint& cursor, bool snap,
+                  bool centerText, NewMarkup&, SourceArtData& click);
+void vertAutoDim(const Art& path, short segment, short otherSegment, const ArtboardPoint& cursor, bool snap,
+                 bool centerText, NewMarkup&, SourceArtData& click);
+
+}  // namespace draw
+
 }  // namespace kel::dv

@@ -1,5 +1,6 @@
 #include "product/settings/panels/ZorirorevoraSettings.h"
 #include "product/tools/dimensions/AutoDimensions.h"
+#include "product/tools/dimensions/linear/ByLineDimTool.h"
 #include "tests/product/tools/DraftingTest.h"
 
 namespace kel::dv {
@@ -89,6 +90,25 @@ TEST_F(AutoDimensionsTest, MeasuresAllArtTogetherBetweenItsOutermostPoints) {
     options.setAutoDimensionRadialStyle(ZorirorevoraSettings::AutoDimensionRadial::none);
     options.setAutoDimensionRadialCrosshairs(false);
     EXPECT_EQ(dimension(), (Texts{"5.000\" 280 65", "4.000\" 496 245"}));
+}
+
+TEST_F(AutoDimensionsTest, SpansTheSegmentsThatItIsGiven) {
+    const auto span = [&](auto drawSpan, short from, short to, const ArtboardPoint& cursor, bool snapAndCenter) {
+        MarkupData::Type type{};
+        edit([&] {
+            const auto path = polygon({{100, 100}, {172, 136}, {244, 244}, {64, 388}});
+            const Art group(kGroupArt, kPlaceAboveAll, nullptr);
+            NewMarkup markup({.type = MarkupData::UnconstDim}, {}, group);
+            SourceArtData click("8.0.0");
+            drawSpan(*path, from, to, cursor, snapAndCenter, snapAndCenter, markup, click);
+            type = markup.record().markupType();
+        });
+        return type;
+    };
+    EXPECT_EQ(span(draw::horizAutoDim, 1, 0, {160, 50}, false), MarkupData::HorizDim);
+    EXPECT_EQ(span(draw::vertAutoDim, 1, 2, {285, 200}, true), MarkupData::VertDim);
+    span(draw::horizAutoDim, 0, 4, {160, 20}, false);
+    EXPECT_EQ(texts(true), (Texts{"2.000\" 160 50", "3.500\" 280 262"}));
 }
 
 }  // namespace kel::dv
