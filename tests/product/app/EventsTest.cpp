@@ -122,6 +122,13 @@ TEST_F(EventsTest, SurvivesWhatComesWhileTheHostCloses) {
           "AI Layer Options Notifier", "AI Tool Suspended by Cmd Key Notifier", "AI Tool Resumed by Cmd Key Notifier"})
         EXPECT_NO_THROW(host.notify(type)) << type;
     dragFromTo(170, 100, 170, 200);
+    int toggles = 0;
+    for (const auto& item : host.menu()) {
+        if (item.text.find("Show ") == std::string::npos && item.text.find("Hide ") == std::string::npos) continue;
+        host.chooseMenu(item.text);
+        ++toggles;
+    }
+    EXPECT_EQ(toggles, 12) << "one item for each panel that is gone, and one for all";
     const auto saves = Plugin::instance()->preferences()->saveCount();
     host.wait(31);
     EXPECT_EQ(Plugin::instance()->preferences()->saveCount(), saves) << "the last save has been made";

@@ -2,6 +2,10 @@
 #include "platform/host/shell/Host.h"
 #include "product/app/Plugin.h"
 #include "product/markup/DocumentData.h"
+#include "product/settings/presets/Preset.h"
+
+#include <filesystem>
+#include <fstream>
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -45,6 +49,44 @@ TEST(Lifecycle, RefusesOtherFolders) {
     Host host(settings);
     host.start(pluginMain<18>, testing::TempDir() + "Elsewhere/Draftovo18");
     EXPECT_EQ(host.shown().size(), 1);
+    host.quit();
+    EXPECT_THAT(host.leaks, testing::IsEmpty());
+}
+
+/// A host whose preferences folder has a plain file where the product wants that folder.
+HostSettings withFileInPlaceOf(const std::string& folder) {
+    HostSettings settings;
+    settings.build = 18;
+    settings.preferencesFolder = testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name();
+    std::filesystem::remove_all(settings.preferencesFolder);
+    const std::filesystem::path file = settings.preferencesFolder + "/Tallowick/" + folder;
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << "in the way";
+    return settings;
+}
+
+TEST(Lifecycle, StaysOutOfTheWayWithoutPreferences) {
+    Host host(withFileInPlaceOf("Draftovo 9"));
+    host.start(pluginMain<18>);
+    ASSERT_EQ(host.shown().size(), 1);
+    EXPECT_THAT(host.shown().front().texts.front(), testing::HasSubstr("references"));
+    EXPECT_FALSE(Plugin::instance()->running());
+    EXPECT_THAT(host.menu(), testing::IsEmpty());
+    host.newDocument();
+    host.wait(31);
+    EXPECT_FALSE(DocumentData::known());
+    host.quit();
+    EXPECT_THAT(host.leaks, testing::IsEmpty());
+}
+
+TEST(Lifecycle, RunsWithoutItsPresetsFolder) {
+    Host host(withFileInPlaceOf("Draftovo 9/Presets"));
+    host.start(pluginMain<18>);
+    EXPECT_THAT(host.shown(), testing::IsEmpty());
+    EXPECT_TRUE(Plugin::instance()->running());
+    EXPECT_THAT(Plugin::instance()->customPresets(), testing::IsEmpty());
+    host.newDocument();
+    EXPECT_NO_THROW(host.chooseTool("Dov Rectangle"));
     host.quit();
     EXPECT_THAT(host.leaks, testing::IsEmpty());
 }
