@@ -80,7 +80,11 @@ ArtboardPoint SourceArtData::ptAtTXTY() const {
 ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
     SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
     const auto segment = art ? art->path()->bezier(segNum()) : std::nullopt;
-    return segment ? segment->evaluate(tValue()) : point();
+    if (!segment) return point();
+    // A click on an end of an open path is recorded just inside it, which on a curve would show in the number.
+    constexpr double atEnd = 0.0001;
+    const double t = tValue();
+    return t <= atEnd ? segment->startPoint() : t >= 1 - atEnd ? segment->endPoint() : segment->evaluate(t);
 }
 
 bool SourceArtData::clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const {

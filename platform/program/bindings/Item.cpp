@@ -1,5 +1,6 @@
 // What scripts can do with art.
 
+#include "platform/program/bindings/Digest.h"
 #include "platform/program/bindings/HostValues.h"
 #include "platform/program/bindings/Items.h"
 #include "platform/program/bindings/Records.h"
@@ -204,6 +205,7 @@ const std::vector<Member> members = {
     edits("place", place),
     edits("remove", remove),
     method("record", record),
+    reading("digest", digestOf),
 
     edits("move",
           [](Art& art, double dx, double dy) {

@@ -2,8 +2,10 @@
 
 #include "platform/interface/UnicodeString.h"
 
+#include <filesystem>
 #include <fstream>
 #include <sstream>
+#include <utility>
 
 #include <duktape.h>
 
@@ -105,6 +107,8 @@ Engine::Engine(const ObjectType& globals) : context_(duk_create_heap(nullptr, nu
 
     duk_push_global_object(context_);
     defineMembers(globals);
+    duk_push_c_function(context_, include, 1);
+    duk_put_prop_string(context_, -2, "include");
     duk_pop(context_);
 }
 
@@ -113,12 +117,25 @@ Engine::~Engine() { duk_destroy_heap(context_); }
 void Engine::run(const std::string& file) {
     const std::string source = contents(file);
     files_.insert(file);
+    const std::string outer = std::exchange(running_, file);
     push(file);
     const bool failed =
         duk_pcompile_lstring_filename(context_, 0, source.data(), source.size()) || duk_pcall(context_, 0);
     const std::string failure = failed ? failureText() : std::string();
     duk_pop(context_);
+    running_ = outer;
     if (failed) throw ScriptError(failure);
+}
+
+int Engine::include(Context* context) {
+    Engine& engine = engineOf(context);
+    try {
+        engine.run(std::filesystem::path(engine.running_).replace_filename(duk_safe_to_string(context, 0)));
+        return 0;
+    } catch (const std::exception& failure) {
+        engine.pushFailure(failure.what());
+    }
+    return duk_throw(context);
 }
 
 std::string Engine::failureText() {

@@ -45,6 +45,8 @@ private:
     /// Message and lines of the error on top of the stack.
     std::string failureText();
 
+    /// The global `include(file)`: runs a script that is named from the folder of the running one.
+    static int include(Context*);
     static int enterMember(Context*);
     /// Leaves the result on the stack, or what is to be thrown.
     bool useMember();
@@ -52,6 +54,7 @@ private:
 
     Context* context_;
     std::set<std::string> files_;
+    std::string running_;
     std::map<const ObjectType*, void*> prototypes_;
     std::map<Native, void*> objects_;
 };

@@ -105,3 +105,11 @@ then(function () { edge.parent.remove(); });
 expect(numbers(), ['1.000"'], "the group is deleted");
 then(function () { stays.hidden = true; });
 assert(allMarkup()[0].hidden, "hidden without having been selected");
+
+// The ends of a long curve are measured again exactly where they were.
+app.newDocument({});
+setLayerScale(100);
+var bow = document.path([{x: 100, y: 300, out: [250, 200]}, {x: 460, y: 300, "in": [310, 200]}]);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 300], [460, 300], [280, 360]]); });
+then(function () { bow.move(0, 10); });
+expect(numbers(), ['500.000"'], "between the ends of a curve");

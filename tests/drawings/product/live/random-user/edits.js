@@ -1,0 +1,133 @@
+// What the user does with the host's own commands, and with the panels.
+
+function command(name, value) { then(function () { app.command(name, value); }); }
+function choose(art) { then(function () { document.select(art); }); }
+function artOf(item) { return item.art; }
+function outermost(art) { return art.parent.parent ? outermost(art.parent) : art; }
+function isInside(art, group) { return !!art && (art === group || isInside(art.parent, group)); }
+function allOf(group) { return function (path) { return path.art.valid ? isInside(path.art, group) : true; }; }
+function freeMarkup(drawing) { return drawing.markup.filter(function (markup) { return markup.free; }); }
+
+/** An edit of the path, or of the group around it. Mostly that is selected; else only the path is. */
+function ofArt(edit) {
+    return function (path) {
+        var art = oneOf([path.art, outermost(path.art)]);
+        choose(chance(0.8) ? art : path.art);
+        return {detail: art.type + " " + art.bounds, touches: allOf(art), edit: function () { edit(art); }};
+    };
+}
+
+/** Chooses the path, with most of its markup. */
+function chooseWithMarkup(path, drawing) {
+    choose([path].concat(freeMarkup(drawing).filter(function (markup) {
+        return markup.clicks.some(function (click) { return click.id === path.id && click.id !== -1; }) && chance(0.8);
+    })).map(artOf));
+}
+
+function moveAnchor(path) {
+    var points = path.art.points, index = between(0, points.length - 1), point = points[index], way = [between(1, 15), between(-15, 15)];
+    points[index] = {x: point.x + way[0], y: point.y + way[1], "in": plus(point["in"], way, 1), out: plus(point.out, way, 1), corner: point.corner};
+    then(function () { path.art.selectPoints([index]); });
+    return {detail: path.box, touches: allOf(path.art), edit: function () { path.art.setPoints(points); }};
+}
+
+/** Answers the question about resizing. */
+function applyingScale(edit) {
+    var answer = oneOf(["Resize", "Do not resize", "Do not resize"]);
+    return {detail: answer, touches: function () { return answer === "Resize"; }, edit: function () {
+        inDialog = function (dialog) { dialog.control(answer).click(); };
+        edit();
+        inDialog = null;
+    }};
+}
+
+function makeCurrent(layer) { then(function () { document.current = layer; }); }
+
+/** Each prepares an edit of a path that is neither locked nor hidden. */
+var preparations = {
+    move: ofArt(function (art) { art.move(between(-50, 50), between(1, 50)); }),
+    turn: ofArt(function (art) { art.rotate(oneOf([17, 90, 180])); }),
+    mirror: ofArt(function (art) { var x = oneOf([-1, 1]); art.scale(x, -x); }),
+    resize: ofArt(function (art) { var times = oneOf([0.8, 1.25]); art.scale(times, times); }),
+    stretch: ofArt(function (art) { art.scale(oneOf([0.8, 1.25]), oneOf([1, 1.1])); }),
+    reshape: moveAnchor,
+    "change layer": ofArt(function (art) { outermost(art).layer = oneOf(drawingLayers()); }),
+    group: function (path, drawing, other) {
+        choose([outermost(path.art), outermost(other.art)]);
+        return {edit: function () { app.command("group"); }};
+    },
+    ungroup: function (path) {
+        choose(outermost(path.art));
+        return {edit: function () { app.command("ungroup"); }};
+    },
+    paste: function (path, drawing) {
+        chooseWithMarkup(path, drawing);
+        command("copy");
+        makeCurrent(oneOf(drawingLayers()));
+        var how = oneOf(["paste", "paste in place", "paste in front"]);
+        return {detail: how, edit: function () { app.command(how); }};
+    },
+    duplicate: function (path, drawing) {
+        chooseWithMarkup(path, drawing);
+        return {edit: function () { app.command("duplicate by dragging", [between(10, 199), 130]); }};
+    },
+    "delete": function (path) {
+        choose(path.art);
+        return {removes: true, touches: function (each) { return each.art === path.art; }, edit: function () { app.command("delete"); }};
+    },
+    "move markup": function (path, drawing) {
+        var markup = oneOf(freeMarkup(drawing));
+        if (!markup) return null;
+        choose(markup.art);
+        return {detail: markup.kind.name, edit: function () { markup.art.move(between(2, 30), between(-30, 30)); }};
+    },
+    "lock or hide": function (path) {
+        choose(oneOf([path.art, outermost(path.art)]));
+        var how = oneOf(["lock", "hide"]);
+        return {detail: how, edit: function () { app.command(how); }};
+    },
+    "unlock and show": function () {
+        command("unlock all");
+        return {edit: function () { app.command("show all"); }};
+    },
+    "scale by the panel": function (path) {
+        var scale = oneOf([["1:1", 1], ["1:2", 2], ["1:3", 3], ["1:5", 5], ["2:1", 0.5]]), panel = scalePanel(), layer = path.art.layer;
+        makeCurrent(layer);
+        // Art that is resized much more leaves the page, or is too small to be clicked.
+        if (Math.max(scale[1] / path.scale, path.scale / scale[1]) > 3.5) scale = ["1:3", 3];
+        panel.list.choose(scale[0]);
+        var action = applyingScale(function () { panel.apply.click(); });
+        action.ends = function () { expect(scaleOf(layer.art), scale[1], "the scale of the layer"); };
+        return action;
+    },
+    "scale by the tool": function (path) {
+        var from = anywhere(), panel = scalePanel();
+        makeCurrent(path.art.layer);
+        inDialog = function (dialog) {
+            dialog.control([250, 50]).type(path.scale * oneOf([1.5, 3]) + "\t");
+            dialog.control("OK").click();
+            // The list has that scale already.
+            if (dialog.visible) dialog.close();
+        };
+        then(function () { draw("Measure Scale", from, plus(from, [144, 0], 1)); });
+        inDialog = null;
+        return applyingScale(function () { panel.apply.click(); });
+    },
+    reopen: function () {
+        return {final: true, ends: function (before, after) { expect(after.markup.length, before.markup.length, "markup"); }, edit: function () {
+            document.save("random.svg");
+            document.close();
+            app.open("random.svg");
+        }};
+    }
+};
+
+var editNames = Object.keys(preparations).concat("move", "turn", "resize", "reshape", "unlock and show");
+
+var edits = deck(editNames, function (inTurn, paths, drawing) {
+    var name = chance(0.5) ? inTurn : oneOf(editNames);
+    var measured = paths.filter(function (path) { return path.id !== -1; });
+    var action = preparations[name](oneOf(measured.length && chance(0.85) ? measured : paths), drawing, oneOf(paths));
+    if (action) action.name = name;
+    return action;
+});
