@@ -8,7 +8,8 @@ namespace kel::dv::draw {
 Outcome drawWithTool(Tool& tool, const DrawRequest& request, DocumentEdit& edit) {
     const int wanted = tool.traits().clicks, given = static_cast<int>(request.clicks.size());
     if (given == 0 || (wanted != ToolTraits::anyNumber && given != wanted)) return nothingDrawn();
-    if (!tool.traits().allowsCoincidentClicks && request.clicksCoincide()) return nothingDrawn();
+    // Recorded clicks have snapped to their art, so two of them may well share an anchor.
+    if (!request.redrawn && !tool.traits().allowsCoincidentClicks && request.clicksCoincide()) return nothingDrawn();
     if (!request.preview) edit.nameNewArt(tool.title());
     Outcome outcome = tool.draw(request, edit);
     return outcome.endsGesture() ? nothingDrawn() : outcome;

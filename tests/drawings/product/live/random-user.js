@@ -5,7 +5,7 @@
 
 ["geometry", "drawing", "measures", "chance", "tools", "edits"].forEach(function (part) { include("random-user/" + part + ".js"); });
 
-var ownSeeds = !this.seeds, seeds = this.seeds || [1, 2, 3], steps = this.steps || 120, verbose = this.verbose;
+var ownSeeds = !this.seeds, seeds = this.seeds || [1, 2, 3, 4, 5, 6, 7, 8], steps = this.steps || 120, verbose = this.verbose;
 
 /** How often each tool and edit has changed the drawing, and what the checks of each kind of markup have found. */
 var tally = {};

@@ -113,3 +113,10 @@ var bow = document.path([{x: 100, y: 300, out: [250, 200]}, {x: 460, y: 300, "in
 then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 300], [460, 300], [280, 360]]); });
 then(function () { bow.move(0, 10); });
 expect(numbers(), ['500.000"'], "between the ends of a curve");
+
+// Two clicks of a row have snapped to the same anchor.
+app.newDocument({});
+edge = document.path([[100, 100], [244, 100]]);
+then(function () { clickAndDrag("Horizontal Datum Dimension", [[99.5, 100], [100.5, 100], [244, 100], [170, 160]]); });
+then(function () { edge.setPoints([[100, 100], [316, 100]]); });
+expect(numbers(), ['0.000"', '3.000"'], "from an anchor that was clicked twice");

@@ -41,7 +41,10 @@ function applyingScale(edit) {
     }};
 }
 
-function makeCurrent(layer) { then(function () { document.current = layer; }); }
+/** Pasted art may lie on the dimension layer, which takes no scale. */
+function makeCurrent(layer) {
+    then(function () { document.current = drawingLayers().indexOf(layer) < 0 ? oneOf(drawingLayers()) : layer; });
+}
 
 /** Each prepares an edit of a path that is neither locked nor hidden. */
 var preparations = {
@@ -91,10 +94,11 @@ var preparations = {
         return {edit: function () { app.command("show all"); }};
     },
     "scale by the panel": function (path) {
-        var scale = oneOf([["1:1", 1], ["1:2", 2], ["1:3", 3], ["1:5", 5], ["2:1", 0.5]]), panel = scalePanel(), layer = path.art.layer;
-        makeCurrent(layer);
+        var scale = oneOf([["1:1", 1], ["1:2", 2], ["1:3", 3], ["1:5", 5], ["2:1", 0.5]]), panel = scalePanel();
+        makeCurrent(path.art.layer);
+        var layer = document.current, now = scaleOf(layer.art);
         // Art that is resized much more leaves the page, or is too small to be clicked.
-        if (Math.max(scale[1] / path.scale, path.scale / scale[1]) > 3.5) scale = ["1:3", 3];
+        if (Math.max(scale[1] / now, now / scale[1]) > 3.5) scale = ["1:3", 3];
         panel.list.choose(scale[0]);
         var action = applyingScale(function () { panel.apply.click(); });
         action.ends = function () { expect(scaleOf(layer.art), scale[1], "the scale of the layer"); };

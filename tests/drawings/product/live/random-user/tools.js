@@ -65,10 +65,11 @@ function alongEdge(path) {
     return andAway(oneOf([[0, 1], [0, 0.5, 1]]).map(function (t) { return pointAt(edge, t); }));
 }
 
-/** After a base without area the click for the depth begins another solid, and the tool holds the button for it. */
+/** The depth is dragged too, since outside the view the tool cannot hold the button for it. */
 function solid(tool, points) {
-    drawSolid(tool, points[0], points[1], points[2]);
-    refusal(function () { app.release(); });
+    draw(tool, points[0], points[1]);
+    app.press(points[1][0], points[1][1]);
+    app.release(points[2][0], points[2][1]);
 }
 
 function named(pattern) {
