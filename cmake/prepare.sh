@@ -1,7 +1,6 @@
 # For the commands in the root, which read this file: installs what is missing, configures and builds.
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-packages=$root/cmake/packages.txt
 
 fail() {
     printf '%s\n' "$@" >&2
@@ -9,7 +8,7 @@ fail() {
 }
 
 install_packages() {
-    local wanted installed missing as_root=
+    local packages=$1 wanted installed missing as_root=
     wanted=$(awk '/^[^#]/ {print $1}' "$packages" | sort)
     # shellcheck disable=SC2086
     installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | awk '$1 == "installed" {print $2}' | sort)
@@ -27,7 +26,7 @@ install_packages() {
 
 # Without apt: names what can't be found.
 find_packages() {
-    local package mark missing=()
+    local packages=$1 package mark missing=()
     while read -r package mark; do
         case $package in '#'* | '') continue ;; esac
         [ "$mark" = - ] || command -v "$mark" >/dev/null || pkg-config --exists "$mark" 2>/dev/null || missing+=("$package")
@@ -35,11 +34,21 @@ find_packages() {
     [ ${#missing[@]} = 0 ] || fail "Missing here, by their names in Debian: ${missing[*]}"
 }
 
+# need LIST: sees to the packages that this file of cmake/ names.
+need() {
+    if command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; then
+        install_packages "$root/cmake/$1"
+    else
+        find_packages "$root/cmake/$1"
+    fi
+}
+
 # build PRESET TARGET...
 build() {
     local preset=$1 folder=$root/build/$1
     shift
-    if command -v apt-get >/dev/null && command -v dpkg-query >/dev/null; then install_packages; else find_packages; fi
+    need packages.txt
+    case $preset in sanitize | fuzz) need packages-clang.txt ;; esac
     [ -f "$folder/build.ninja" ] || (cd "$root" && cmake --preset "$preset") || fail "The build could not be set up."
     cmake --build "$folder" --target "$@" || fail "The build failed."
 }

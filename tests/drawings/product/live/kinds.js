@@ -123,9 +123,10 @@ kinds.forEach(function (kind) {
         then(function () { app.command("undo"); });
     }
 
-    document.save("kind.svg");
+    // These files are also what the fuzzer of documents starts from.
+    document.save(kind.tool + ".svg");
     document.close();
-    then(function () { app.open("kind.svg"); });
+    then(function () { app.open(kind.tool + ".svg"); });
     moveArt(5, 0);
     check(1, moved(box, 5, 0), kind.texts, "reopened and moved");
 
