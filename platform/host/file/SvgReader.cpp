@@ -408,9 +408,10 @@ void SvgReader::readState(const Json& state) {
     Document& document = *document_;
     Resources& resources = document.resources();
     values_ = std::make_unique<FileValues>(document);
-    AIRealRect canvas = document.canvas();
+    // An edge at 0 is left out of the file.
+    AIRealRect canvas{};
     values_->read(state["canvas"], canvas);
-    document.setCanvas(canvas);
+    if (state["canvas"].isThere()) document.setCanvas(canvas);
     values_->read(state["units"], document.rulerUnits);
     values_->read(state["colourModel"], document.colourModel);
     for (const Json& colour : state["colours"].elements()) {
