@@ -4,18 +4,13 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <cstdlib>
 #include <fstream>
 #include <string>
 
 using namespace platform::host;
 
 namespace {
-
-/// One host serves all inputs, and lives until the process ends.
-Host& runningHost() {
-    if (!Host::isRunning()) (new Host)->start(pluginMain<kel::dv::Plugin>);
-    return Host::running();
-}
 
 /// The art that is measured lies on the layer at the back.
 void stretchArt(Host& host) {
@@ -27,7 +22,8 @@ void stretchArt(Host& host) {
 
 /// Whatever the records of a document hold, its markup can be redrawn, selected and copied.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
-    Host& host = runningHost();
+    Host host;
+    host.start(pluginMain<kel::dv::Plugin>);
     const std::string file = host.runFolder() + "/document.svg";
     std::ofstream(file, std::ios::binary).write(reinterpret_cast<const char*>(data), std::streamsize(size));
     host.edit([&] { host.openFile(file); });
@@ -40,8 +36,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     host.command("duplicate by dragging", 20, 20);
     host.wait(2);
     host.command("undo");
-    host.close(*host.document());
-    host.notifications.clear();
-    host.log.clear();
+    host.quit();
+    if (!host.leaks.empty()) std::abort();
     return 0;
 }
