@@ -176,8 +176,10 @@ void OneOfMany(benchmark::State& state, const char* timed, const char* back) {
     page.host.wait(2);
     page.host.edit([&] { page.lines[0]->transform({1, 0, 0, 1, 5, 0}); });
     page.host.wait(2);
+    if (std::string_view(timed) == "redo") page.host.command("undo");
     commandAgainAndAgain(state, page, timed, back);
 }
+BENCHMARK_CAPTURE(OneOfMany, redo, "redo", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OneOfMany, undo, "undo", "redo")->Arg(4'000)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OneOfMany, duplicate, "duplicate by dragging", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OneOfMany, delete, "delete", "undo")->Arg(4'000)->Unit(benchmark::kMillisecond);
@@ -198,9 +200,34 @@ void EachOfMany(benchmark::State& state, const char* command) {
 }
 BENCHMARK_CAPTURE(EachOfMany, duplicate, "duplicate by dragging")
     ->Arg(4'000)
+    ->Arg(10'000)
     ->Iterations(20)
     ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(EachOfMany, delete, "delete")->Arg(4'000)->Iterations(20)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(EachOfMany, delete, "delete")->Arg(4'000)->Arg(10'000)->Iterations(20)->Unit(benchmark::kMillisecond);
+
+/// The plug-in knows as little of a document that comes back to the front as of one that has just been opened. The
+/// first edit is timed, or the plug-in's share of the opening.
+void AfterOpening(benchmark::State& state, bool firstEdit) {
+    DraftedPage page(state.range(0), 0);
+    page.dimension(state.range(0));
+    page.host.command("deselect");
+    const auto timedIf = [&](bool timed, const auto& work) {
+        if (timed) state.ResumeTiming();
+        work();
+        if (timed) state.PauseTiming();
+    };
+    for (auto _ : state) {
+        state.PauseTiming();
+        page.host.newDocument();
+        timedIf(!firstEdit, [&] { page.host.close(*page.host.document()); });
+        page.host.wait(2);
+        timedIf(firstEdit, [&] { page.host.edit([&] { page.lines[0]->transform({1, 0, 0, 1, 5, 0}); }); });
+        page.host.wait(2);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK_CAPTURE(AfterOpening, opening, false)->Arg(10'000)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(AfterOpening, firstEdit, true)->Arg(10'000)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 /// Live dimensions.
 void StretchAllLines(benchmark::State& state) {

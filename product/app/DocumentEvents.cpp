@@ -61,6 +61,9 @@ void convertOldDocument(DocumentData& data) {
     data.setDV3To7VersionNumber(DocumentData::convertedVersionNumber);
 }
 
+/// The shapes of measured art and the pieces of markup are not stored, so they are noted before the first edit.
+void noteLinkedArt(DocumentData& data) { const LinkedArtScope loaded(data.linkedArt()); }
+
 /// New art does not belong on the dimension layer.
 void leaveDimLayer(CurrentDocument& document, DocumentData& data) {
     const Layer* dimensions = data.dimLayer();
@@ -121,6 +124,9 @@ void DocumentEvents::__docOpened() {
     DocumentData::deleteInstance();
     DocumentData* data = currentData();
     if (!data) return;
+    openDocuments_.insert(currentDocument()->docHandle());
+    data->linkedArt().opened();
+    noteLinkedArt(*data);
     convertOldDocument(*data);
     if (const std::string version = data->versionString(); versionAsNumber(version) > versionAsNumber(productVersion))
         showNewerVersion(version);
@@ -132,14 +138,19 @@ void DocumentEvents::__docOpened() {
 }
 
 void DocumentEvents::__docClosed() {
-    if (!currentData()) return;
+    const DocumentData* data = currentData();
+    if (!data) return;
+    openDocuments_.erase(currentDocument()->docHandle());
     DocumentData::deleteInstance();
     events::documentClosed.announce();
     Plugin::instance()->delayedSteps()->forgetLayer();
 }
 
 void DocumentEvents::__docChanged() {
-    if (!currentData()) return;
+    DocumentData* data = currentData();
+    if (!data) return;
+    // Of a document that is being opened the host tells once more.
+    if (openDocuments_.contains(currentDocument()->docHandle())) noteLinkedArt(*data);
     __checkIfDimLayerNeeded();
     events::documentChanged.announce();
 }
@@ -219,13 +230,17 @@ bool DocumentEvents::updateMarkup() {
     return liveUpdate::run(afterPaste_);
 }
 
-void DocumentEvents::__afterUndo() {
+void DocumentEvents::__afterUndo() { afterUndoOrRedo(false); }
+void DocumentEvents::__afterRedo() { afterUndoOrRedo(true); }
+
+void DocumentEvents::afterUndoOrRedo(bool redone) {
     DocumentData* data = currentData();
     if (!data) return;
     afterUndo_ = true;
-    data->linkedArt().undone();
     // The step may have changed scales, of which the host tells nothing.
-    __layerSet();
+    data->reloadLayerData();
+    data->linkedArt().follow(redone ? RecordHistory::Step::redo : RecordHistory::Step::undo);
+    events::layersChanged.announce();
 }
 
 // The tool, while a key makes the host use another

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "platform/interface/Types.h"
+
 #include <ctime>
+#include <set>
 
 namespace kel::dv {
 
@@ -33,13 +36,15 @@ private:
     void __toolSuspended();
     void __toolResumed();
     void __afterUndo();
-    void __afterRedo() { __afterUndo(); }
+    void __afterRedo();
     void __afterPaste() { afterPaste_ = true; }
 
+    void afterUndoOrRedo(bool redone);
     bool causedByPlugin();
     /// Answers whether markup has changed.
     bool updateMarkup();
 
+    std::set<AIDocumentHandle> openDocuments_;
     // Since the last selection that was looked at.
     bool afterPaste_ = false, afterUndo_ = false;
     bool ignoreNextArtChange_ = false;

@@ -104,7 +104,7 @@ void AxoArt::saveAxoData(bool members) {
     const plugin::HostWatch watch;
     standsIn_ = standsIn_ && (storedRecord(artHandle()) || watch.failed());
     if (standsIn_) return;
-    LinkedArt::written(artHandle());
+    LinkedArt::drawn(artHandle());
     if (const auto stored = dictionary()) stored->setStringEntry(recordKey, data_->serialize());
     if (members && artType() == kGroupArt) {
         forEachProjectedMember([](AxoArt& member) { member.saveAxoData(true); });

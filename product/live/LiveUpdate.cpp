@@ -84,7 +84,9 @@ public:
 
     bool run() {
         const plugin::HostWatch watch;
-        bool changed = removeLostMarkup();
+        bool changed = liftForeignArt();
+        // Markup is deleted or drawn again only when the user's art is surely out of it.
+        if (!watch.failed()) changed |= removeLostMarkup();
         forEach(touched_.sourceArt, sourceArt_,
                 [&](long long, SourceArt& source) { dropStaleLinks(source, markupArt_); });
         changed |= follow();
@@ -105,6 +107,15 @@ private:
             const auto art = all.find(id);
             if (art != all.end()) function(id, *art->second);
         }
+    }
+
+    /// At once, since nothing in a saved document tells the user's art from the pieces around it.
+    bool liftForeignArt() {
+        bool any = false;
+        forEach(touched_.markupArt, markupArt_, [&](long long, MarkupArt& markup) {
+            if (markup.markupData()->live()) any |= data_.linkedArt().liftForeignArt(markup);
+        });
+        return any;
     }
 
     bool removeLostMarkup() {
@@ -143,9 +154,7 @@ private:
     void findChangedMarkup() {
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
             if (redraws_.contains(id) || !markup.markupData()->live()) return;
-            if (hasChanged(markup)) return redraws_.add(id, {.shift = movedBy(markup)});
-            // A paste may come next.
-            if (markup.selected()) markup.rememberPieces();
+            if (hasChanged(markup)) redraws_.add(id, {.shift = movedBy(markup)});
         });
     }
 
@@ -158,8 +167,8 @@ private:
     }
 
     DocumentData& data_;
-    SourceArtMap& sourceArt_;
-    MarkupArtMap& markupArt_;
+    const SourceArtMap& sourceArt_;
+    const MarkupArtMap& markupArt_;
     const LinkedArt::Touched touched_;
     RedrawPass redraws_;
 };
@@ -187,7 +196,7 @@ bool run(bool afterPaste) {
         if (!followOnce(*data, afterPaste, changed)) linked.forget();
     }
     // What the redraw has done must not pass for the user's next edit.
-    if (changed) linked.load();
+    if (changed) linked.load(LinkedArt::News::none);
     return changed;
 }
 

@@ -53,6 +53,19 @@ void release(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
+/// Pasted art that has come without its markup is just art.
+void unlinkUnmeasured(DocumentData& data) {
+    std::vector<long long> unmeasured;
+    for (const auto& [id, source] : *data.allSourceArt()) {
+        if (!source->selected()) continue;
+        dropStaleLinks(*source, *data.allMarkupArt());
+        if (!source->markupArtIDs().empty()) continue;
+        source->setIDNum(-1);
+        unmeasured.push_back(id);
+    }
+    for (const long long id : unmeasured) data.linkedArt().dropSourceArt(id);
+}
+
 }  // namespace
 
 void releasePasted(DocumentData& data) {
@@ -60,14 +73,7 @@ void releasePasted(DocumentData& data) {
     for (const auto& [id, markup] : *data.allMarkupArt())
         if (markup->selected()) pasted.push_back(markup.get());
     for (const MarkupArt* markup : pasted) linkBack(*markup);
-    std::erase_if(*data.allSourceArt(), [&](const auto& entry) {
-        SourceArt& source = *entry.second;
-        if (!source.selected()) return false;
-        dropStaleLinks(source, *data.allMarkupArt());
-        if (!source.markupArtIDs().empty()) return false;
-        source.setIDNum(-1);
-        return true;
-    });
+    unlinkUnmeasured(data);
     for (MarkupArt* markup : pasted)
         if (std::ranges::any_of(markup->sourceArtData(), [](const auto& click) { return isUnlinked(*click); }))
             release(*markup);

@@ -77,25 +77,15 @@ void forEachMeasured(const MarkupArt& markup, const Function& function) {
         if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
 }
 
-/// The user may have put art, or other markup, among its pieces.
-void liftForeignArt(MarkupArt& markup, LinkedArt& linked) {
-    for (const std::unique_ptr<Art>& art : markup.foreignArt()) art->reorder(kPlaceAbove, &markup);
-    for (std::unique_ptr<Art> piece = markup.firstChild(); piece;) {
-        std::unique_ptr<Art> next = piece->sibling();
-        if (linked.markup(piece->artHandle())) piece->reorder(kPlaceAbove, &markup);
-        piece = std::move(next);
-    }
-}
-
 /// With its links.
 void deleteMarkup(DocumentData& data, long long markupID) {
-    MarkupArtMap& all = *data.allMarkupArt();
+    const MarkupArtMap& all = *data.allMarkupArt();
     const auto markup = all.find(markupID);
     if (markup == all.end()) return;
     unlink(*markup->second);
-    liftForeignArt(*markup->second, data.linkedArt());
+    data.linkedArt().liftForeignArt(*markup->second);
     LinkedArt::discard(markup->second->artHandle());
-    all.erase(markup);
+    data.linkedArt().dropMarkupArt(markupID);
 }
 
 /// The nearest when there are fewer pieces than before.
@@ -147,12 +137,12 @@ void removeMarkup(DocumentData& data, long long markupID) {
     forEachMeasured(*markup->second, [&](const Art& art, std::optional<int>) {
         const SourceArt piece(&art);
         for (const long long id : piece.markupArtIDs()) dependents.push_back(id);
-        data.allSourceArt()->erase(piece.idNum());
+        data.linkedArt().dropSourceArt(piece.idNum());
     });
     const AIArtHandle art = markup->second->artHandle();
     deleteMarkup(data, markupID);
     // When its measured art is gone no record changes, and the next load would search for somebody else's edit.
-    if (!Art(art).valid()) LinkedArt::written(art);
+    if (!Art(art).valid()) LinkedArt::drawn(art);
     for (const long long id : dependents) {
         const auto dependent = all.find(id);
         if (dependent != all.end() && measuresLostArt(*dependent->second)) removeMarkup(data, id);
@@ -222,7 +212,7 @@ void RedrawPass::carryOver(const Piece& piece, Due& next) {
         source->addMarkupArtID(id);
         next.try_emplace(id);
     }
-    data_.allSourceArt()->erase(piece.sourceID);
+    linked.dropSourceArt(piece.sourceID);
     linked.add(std::move(source));
     markup->markupData()->setMightBeOrHaveSourceArt(true);
     markup->saveMarkupData(false);

@@ -117,8 +117,8 @@ public:
     // document in which nothing has changed is not searched again.
     void reloadMarkupSourceArtMaps() { linkedArt_.load(); }
     void cleanupMarkupSourceArtMaps() { linkedArt_.unload(); }
-    SourceArtMap* allSourceArt() { return linkedArt_.sourceArt(); }
-    MarkupArtMap* allMarkupArt() { return linkedArt_.markupArt(); }
+    const SourceArtMap* allSourceArt() { return linkedArt_.sourceArt(); }
+    const MarkupArtMap* allMarkupArt() { return linkedArt_.markupArt(); }
     LinkedArt& linkedArt() { return linkedArt_; }
 
 private:

@@ -1,29 +1,36 @@
 #pragma once
 
+#include "framework/host/HostWatch.h"
 #include "product/markup/MarkupArt.h"
 #include "product/markup/SourceArt.h"
+#include "product/markup/links/RecordHistory.h"
+#include "product/markup/links/Snapshots.h"
 
 #include <map>
 #include <memory>
-#include <optional>
 #include <set>
-#include <unordered_map>
 #include <utility>
 #include <vector>
 
 namespace kel::dv {
 
+class Arrivals;
 class DocumentData;
 
-// By identifier. To replace an entry assign to it; what is erased is the wrapper, never the art.
+// By identifier.
 using SourceArtMap = std::map<long long, std::unique_ptr<SourceArt>>;
 using MarkupArtMap = std::map<long long, std::unique_ptr<MarkupArt>>;
 
-/// The markup of a document and the art that it measures. Copies that the host makes carry the identifiers of their
-/// originals; loading gives them their own, and links them with one another.
+/// The markup of a document and the art that it measures.
 ///
-/// The host tells that something has changed, but not what. So loading looks at the selection, at what the product has
-/// written, and at the boxes of all linked art. When these do not explain the change, it searches the whole document.
+/// The host tells that something has changed, but not what. Loading finds out by three looks, each dearer than the
+/// last:
+///
+/// - After every edit it compares the boxes of all linked art, and touches what is selected or was.
+/// - An undo, a deletion, a copy or a change of a whole group reaches beyond the selection. Then it compares the
+/// points,
+///   layer, lock and visibility of all linked art too.
+/// - When nothing that it has seen explains the change, it searches the whole document and touches all linked art.
 ///
 /// The wrappers keep what they know of their art. What the host has refused to store or to delete is tried again at the
 /// next load, and what it has failed to tell is asked for again.
@@ -32,35 +39,44 @@ public:
     explicit LinkedArt(DocumentData& data) : data_(data) {}
 
     /// Whether the host may have told of a change since the last load.
-    enum class News { perhaps, none };
+    enum class News { perhaps, none, undoOrRedo };
 
     void load(News news = News::perhaps);
     void unload() { loaded_ = false; }
-    /// The next load searches the whole document, for art may have changed that is not selected.
+    /// The next load searches the whole document and reads all records, for anything may have changed.
     void forget() { searched_ = false; }
-    /// Undo and redo may also have brought back what was to be deleted.
-    void undone();
+    /// The document has no undo steps yet.
+    void opened() { history_.beginWithDocument(); }
+    /// Catches up with an undo or a redo at once.
+    void follow(RecordHistory::Step step);
     /// In the turn in which the product has drawn nobody else changes anything, and loading need not look for it.
     void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
     bool certain() const { return certain_; }
+
+    // Null but between `load` and `unload`.
+    const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
+    const MarkupArtMap* markupArt() const { return loaded_ ? &markupArt_ : nullptr; }
+    /// The wrapper of a markup; null for other art.
+    MarkupArt* markup(const AIArtHandle& art);
 
     // Whoever changes the records of linked art does it with these wrappers, which know what the host has refused.
     /// A new one for art that is not linked yet. It is given back with `add`.
     std::unique_ptr<SourceArt> take(const AIArtHandle& art);
     void add(std::unique_ptr<SourceArt> source);
     void add(std::unique_ptr<MarkupArt> markup);
+    // These end the wrapper, if there is one, and leave the art alone.
+    void dropSourceArt(long long id);
+    void dropMarkupArt(long long id);
+
+    /// Moves the user's art and other markup from among the pieces to above the markup. Whether there was any.
+    bool liftForeignArt(MarkupArt& markup);
     /// Deletes art, now or as soon as the host can.
     static void discard(const AIArtHandle& art);
     /// Whoever stores records in art of the current document tells so here.
     static void written(const AIArtHandle& art);
-
-    // Null but between `load` and `unload`.
-    SourceArtMap* sourceArt() { return loaded_ ? &sourceArt_ : nullptr; }
-    MarkupArtMap* markupArt() { return loaded_ ? &markupArt_ : nullptr; }
-
-    /// The wrapper of a markup; null for other art.
-    MarkupArt* markup(const AIArtHandle& art);
+    /// The same for art that the product has also drawn or changed, which explains the host's next news.
+    static void drawn(const AIArtHandle& art);
 
     /// Identifiers, some perhaps of art that is gone.
     struct Touched {
@@ -73,74 +89,50 @@ public:
     void postpone(long long markupID, const plugin::ArtboardPoint& shift) { touched_.postponed[markupID] = shift; }
 
 private:
-    /// Art with records, as it lay at the last look.
-    struct Snapshot {
-        AIArtHandle art;
-        AIRealRect box;
-        // -1: not linked
-        long long sourceID = -1, markupID = -1;
-    };
-    /// What a group hands down to its members.
-    struct Standing {
-        AILayerHandle layer;
-        bool locked, hidden;
-
-        static Standing of(const AIArtHandle& group);
-        bool operator==(const Standing&) const = default;
-    };
-    struct Selected {
-        AIArtHandle art;
-        AIRealRect box = {};
-        /// Only groups have one.
-        std::optional<Standing> standing = {};
-        bool operator==(const Selected&) const;
-    };
-    /// By the identifier that they share with their original, in the order of the document.
-    template <class Wrapper>
-    using Copies = std::map<long long, std::vector<std::unique_ptr<Wrapper>>>;
-
-    /// What the last search found, by art.
-    struct Known {
-        std::unordered_map<AIArtHandle, std::unique_ptr<SourceArt>> sources;
-        std::unordered_map<AIArtHandle, std::unique_ptr<MarkupArt>> markup;
-        /// Their records are as they were then.
-        bool upToDate;
+    /// Of one art, which may be both.
+    struct Wrappers {
+        std::unique_ptr<SourceArt> source;
+        std::unique_ptr<MarkupArt> markup;
+        void read(const AIArtHandle& art);
     };
 
-    static std::vector<Selected> selection();
-
-    // False when the whole document has to be searched.
-    bool update(const std::vector<Selected>& selection, News news);
-    bool readWritten();
-    bool readWritten(const AIArtHandle& art);
-    static void read(const AIArtHandle& art, std::unique_ptr<SourceArt>& source, std::unique_ptr<MarkupArt>& markup);
-    bool findMoved(bool& any);
-    bool findSelected(const std::vector<Selected>& selection);
-
+    bool update(const SelectionSnapshot& selection, News news);
+    Finding compareBoxes();
+    Finding compareSelected(const SelectionSnapshot& selection);
+    void compareAll();
+    Finding compare(Snapshot& snapshot, Standings& standings);
+    bool isStranger(const AIArtHandle& art);
     void search();
-    void gather(const AIArtHandle& art, Known& known, Copies<SourceArt>& sources, Copies<MarkupArt>& markups);
-    void settle(Copies<SourceArt>& sourceCopies, Copies<MarkupArt>& markupCopies);
-    void renumber(Copies<SourceArt>& copies);
-    void renumber(Copies<MarkupArt>& copies, const Copies<SourceArt>& sourceCopies);
-    void dropForeignLinks(SourceArt& copy, long long oldID, const Copies<MarkupArt>& markupCopies);
 
-    void markUpToDate(const AIArtHandle& art);
-    bool isKept(const Snapshot& snapshot) const;
-    Snapshot* find(const AIArtHandle& art);
-    Snapshot& takeSnapshot(const AIArtHandle& art);
+    void read(const ArtHandles& art);
+    void readStrangers(ArtHandles art);
+    void dropIfGone(const plugin::Art* art);
+    void takeSnapshots(const Arrivals& arrivals);
+    Wrappers takeOut(Snapshot& snapshot);
+    void markUpToDate(Snapshot& snapshot);
+    void dateHistory();
+    bool isForeignToMarkup(const AIArtHandle& art);
+
     void touch(const Snapshot& snapshot);
+    void touchPartners(const SourceArt* source, const MarkupArt* markup);
 
     DocumentData& data_;
     bool loaded_ = false, searched_ = false, certain_ = false;
     /// Whether the product has changed art in this turn.
     bool drawn_ = false;
+    plugin::HostWatch sinceLoad_;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;
+    /// One for each art in the maps.
+    Snapshots snapshots_;
+    SelectionSnapshot selection_;
+    RecordHistory history_;
     Touched touched_;
-    /// By handle.
-    std::vector<Snapshot> snapshots_;
-    std::vector<Selected> selection_;
-    std::vector<AIArtHandle> written_, discarded_;
+    /// Art whose records may differ from what its wrappers know.
+    std::set<AIArtHandle> written_;
+    /// Art that was found among the pieces of markup. An undo may put it back there.
+    std::set<AIArtHandle> lifted_;
+    ArtHandles discarded_;
 };
 
 /// Keeps the linked art loaded as long as it lives. Scopes nest.

@@ -25,23 +25,14 @@ const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = util
 
 bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
 
-void collectMembers(const Art& group, std::vector<AIArtHandle>& members) {
-    for (std::unique_ptr<Art> member = group.firstChild(); member; member = member->sibling()) {
-        members.push_back(member->artHandle());
-        if (member->artType() == kGroupArt) collectMembers(*member, members);
-    }
-}
-
 /// A group that the user has made about pieces is searched, and is not foreign itself.
-void collectForeign(const Art& group, const std::vector<AIArtHandle>& pieces,
-                    std::vector<std::unique_ptr<Art>>& foreign) {
+void collectForeign(const Art& group, const ArtHandles& pieces, ArtHandles& foreign) {
     for (std::unique_ptr<Art> member = group.firstChild(); member; member = member->sibling()) {
-        const bool isGroup = member->artType() == kGroupArt;
-        std::vector<AIArtHandle> all{member->artHandle()};
-        if (isGroup) collectMembers(*member, all);
+        ArtHandles all{member->artHandle()};
+        collectMembers(member->artHandle(), all);
         if (std::ranges::find_first_of(all, pieces) == all.end())
-            foreign.push_back(member->clone());
-        else if (isGroup)
+            foreign.push_back(member->artHandle());
+        else if (member->artType() == kGroupArt)
             collectForeign(*member, pieces, foreign);
     }
 }
@@ -220,16 +211,25 @@ std::unique_ptr<Art> MarkupArt::lastTextChild() const {
     return child;
 }
 
-void MarkupArt::rememberPieces() {
+void MarkupArt::rememberPieces(const std::function<bool(const AIArtHandle&)>& isForeign) {
     if (!pieces_.empty()) return;
     const plugin::HostWatch watch;
-    collectMembers(*this, pieces_);
-    if (watch.failed()) pieces_.clear();
+    ArtHandles members, foreign;
+    collectMembers(artHandle(), members);
+    for (const AIArtHandle& member : members) {
+        if (!isForeign || !isForeign(member)) continue;
+        foreign.push_back(member);
+        collectMembers(member, foreign);
+    }
+    std::erase_if(members, [&](const AIArtHandle& member) { return std::ranges::count(foreign, member) > 0; });
+    if (!watch.failed()) pieces_.assign(members.begin(), members.end());
 }
 
-std::vector<std::unique_ptr<Art>> MarkupArt::foreignArt() const {
-    std::vector<std::unique_ptr<Art>> foreign;
-    if (!pieces_.empty()) collectForeign(*this, pieces_, foreign);
+std::vector<AIArtHandle> MarkupArt::foreignArt() const {
+    ArtHandles members, foreign;
+    members.reserve(pieces_.size());
+    collectMembers(artHandle(), members);
+    if (!pieces_.empty() && members != pieces_) collectForeign(*this, pieces_, foreign);
     return foreign;
 }
 

@@ -4,6 +4,7 @@
 #include "product/markup/MarkupData.h"
 #include "product/markup/SourceArtData.h"
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -53,10 +54,10 @@ public:
     std::unique_ptr<plugin::Art> firstTextChild() const;
     std::unique_ptr<plugin::Art> lastTextChild() const;
 
-    /// Takes note, once, of the art that the markup consists of.
-    void rememberPieces();
+    /// Takes note, once, of the art that the markup consists of: all in it but what is known to be foreign.
+    void rememberPieces(const std::function<bool(const AIArtHandle&)>& isForeign = {});
     /// What has been put among the pieces since, topmost first.
-    std::vector<std::unique_ptr<plugin::Art>> foreignArt() const;
+    std::vector<AIArtHandle> foreignArt() const;
 
     /// Whether every click of the gesture missed all art.
     bool isOutInSpace() const;

@@ -106,7 +106,11 @@ void SourceArt::load() {
 }
 
 void SourceArt::refresh() {
+    const std::vector<long long> before = record_.markup;
     if (save()) load();
+    // Markup that an undo or a redo has brought was drawn for the shape that has come with it.
+    const auto isNew = [&](long long id) { return std::ranges::count(before, id) == 0; };
+    if (std::ranges::any_of(record_.markup, isNew)) rememberShape();
 }
 
 Ref<IllustratorDictionary> SourceArt::writableRecord() {
@@ -181,10 +185,7 @@ void SourceArt::setOriginalLayer(const Layer* layer) {
 }
 
 bool SourceArt::reshaped() {
-    if (!shape_) {
-        rememberShape();
-        return false;
-    }
+    if (!shape_) return false;
     const auto alike = [](const plugin::PathSegPoint& a, const plugin::PathSegPoint& b) {
         constexpr double tolerance = 0.1;
         return a.anchor.closeTo(b.anchor, tolerance) && a.in.closeTo(b.in, tolerance) &&
@@ -196,7 +197,7 @@ bool SourceArt::reshaped() {
 void SourceArt::rememberShape() {
     const plugin::HostWatch watch;
     shape_ = points();
-    if (watch.failed()) forgetShape();
+    if (watch.failed()) shape_.reset();
 }
 
 std::vector<plugin::PathSegPoint> SourceArt::points() {

@@ -50,10 +50,10 @@ public:
     void setOriginalLayer(const plugin::Layer* layer);
 
     // An edge may change while box and area stay. The points of a path are not stored, so this wrapper keeps them from
-    // when the art was measured, or else from the first time that it is asked.
+    // when the art was measured, or else from when the document came to the front.
     bool reshaped();
     void rememberShape();
-    void forgetShape() { shape_.reset(); }
+    bool knowsShape() const { return shape_.has_value(); }
 
     /// Stores what the host has refused so far. False when it still does.
     bool save();

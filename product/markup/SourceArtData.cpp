@@ -29,7 +29,7 @@ SourceArtData::SourceArtData(const std::string& version, const HitData* hit) : S
 
 SourceArt* SourceArtData::sourceArt() const {
     DocumentData* data = DocumentData::known();
-    SourceArtMap* all = data ? data->allSourceArt() : nullptr;
+    const SourceArtMap* all = data ? data->allSourceArt() : nullptr;
     if (!all) return nullptr;
     const auto found = all->find(sourceArtIDNum());
     return found == all->end() ? nullptr : found->second.get();

@@ -63,7 +63,7 @@ void WallArt::setWallData(const WallData* source) {
 void WallArt::saveWallData(bool members) {
     const auto entries = data_ && valid() ? dictionary() : nullptr;
     if (!entries) return;
-    LinkedArt::written(artHandle());
+    LinkedArt::drawn(artHandle());
     entries->setStringEntry(recordKey, data_->serialize());
     if (!members || artType() != kGroupArt) return;
     for (auto member = firstChild(); member; member = member->sibling()) {

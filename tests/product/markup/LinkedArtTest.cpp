@@ -4,8 +4,11 @@
 
 namespace kel::dv {
 
+using testing::AllOf;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 
 struct LinkedArtTest : ProductTest {
     LinkedArtTest() {
@@ -94,7 +97,7 @@ TEST_F(LinkedArtTest, KeepsArtFromOtherDocumentsApart) {
             EXPECT_EQ(pass.sources().size(), i + 2);
             for (const long long id : pass.markup())
                 for (const long long measured : pass.measuredBy(id))
-                    EXPECT_THAT(pass.source(measured).markupArtIDs(), testing::Contains(id));
+                    EXPECT_THAT(pass.source(measured).markupArtIDs(), Contains(id));
         });
     }
 }
@@ -183,6 +186,48 @@ TEST_F(LinkedArtTest, TouchesWhatMayHaveChanged) {
     EXPECT_THAT(touched().sourceArt, ElementsAre(1, 2)) << "An unexplained change may be anywhere";
     inMessage([&] { far->dispose(); });
     inMessage([&] { EXPECT_THAT(Pass().sources(), ElementsAre(1)); });
+}
+
+/// The square is mirrored, so that only its points tell.
+TEST_F(LinkedArtTest, MissesNothingBesideADeletionOrACopy) {
+    std::unique_ptr<plugin::Art> other, idle;
+    inMessage([&] {
+        drawDimension({(other = drawSquare(300, 300)).get()});
+        drawDimension({(idle = drawSquare(500, 300)).get()});
+    });
+    const std::function<void()> edits[] = {[&] { other->duplicate(kPlaceAboveAll, nullptr)->select(); },
+                                           [&] { other->dispose(); }};
+    for (const auto& edit : edits) {
+        select({other.get()});
+        touched();
+        touched();
+        inMessage([&] {
+            edit();
+            square->scale(-1, 1, true);
+        });
+        EXPECT_THAT(touched().sourceArt, AllOf(Contains(1), Not(Contains(3))));
+    }
+}
+
+TEST_F(LinkedArtTest, ReadsOnlyWhatAnUndoConcerns) {
+    std::unique_ptr<plugin::Art> far;
+    inMessage([&] { drawDimension({(far = drawSquare(300, 300)).get()}); });
+    touched();
+    inMessage([&] { drawDimension({far.get()}); });
+    touched();
+    // No identifier is taken for this step.
+    inMessage([&] { SourceArt(far.get()).removeMarkupArtID(2); });
+    touched();
+    const std::pair<const char*, std::vector<long long>> steps[] = {
+        {"undo", {2, 3}}, {"undo", {2}}, {"redo", {2, 3}}, {"redo", {3}}};
+    for (const auto& step : steps) {
+        host.command(step.first);
+        inMessage([&] {
+            const Pass pass;
+            EXPECT_THAT(DocumentData::instance()->linkedArt().takeTouched().sourceArt, ElementsAre(2)) << step.first;
+            EXPECT_EQ(pass.source(2).markupArtIDs(), step.second) << step.first;
+        });
+    }
 }
 
 TEST_F(LinkedArtTest, LosesNoLinkWhenTheHostFails) {

@@ -120,3 +120,45 @@ edge = document.path([[100, 100], [244, 100]]);
 then(function () { clickAndDrag("Horizontal Datum Dimension", [[99.5, 100], [100.5, 100], [244, 100], [170, 160]]); });
 then(function () { edge.setPoints([[100, 100], [316, 100]]); });
 expect(numbers(), ['0.000"', '3.000"'], "from an anchor that was clicked twice");
+
+// Nothing has been selected since the document was opened, or came back to the front.
+[reopen, function () { then(function () { app.newDocument({}).close(); }); }].forEach(function (leave, row) {
+    start(tabAt(244), [101, 100], {closed: true, name: "tab"});
+    choose([]);
+    leave();
+    then(function () { document.find("tab").setPoints(tabAt(316)); });
+    expect(numbers(), ['3.000"'], "the very first edit, row " + row);
+});
+
+// The same after an undo, which has brought back another dimension and another shape.
+var tab = start(tabAt(244), [101, 100], {closed: true});
+choose([]);
+then(function () { tab.setPoints(tabAt(316)); });
+then(function () { app.command("undo"); });
+then(function () { tab.setPoints(tabAt(316)); });
+expect(numbers(), ['3.000"'], "the first edit after an undo");
+
+// Art that is dragged into a dimension, and lies within its box
+var inside = 3;
+function mine() { return document.path([[150, 60], [160, 70]], {name: "mine"}); }
+function dragIn() { then(function () { document.find("mine").place(inside, allMarkup()[0]); }); }
+function moveEdge() { then(function () { document.find("edge").move(0, 10); }); }
+[[reopen, dragIn],
+ [dragIn, reopen],
+ // Nothing follows while art is isolated, so the undo puts the path back among the pieces.
+ [function () {
+     choose(allMarkup());
+     then(function () { app.command("isolate"); });
+     dragIn();
+     then(function () { app.command("leave isolation"); });
+     moveEdge();
+     then(function () { app.command("undo"); });
+ }]].forEach(function (steps, row) {
+    start([[100, 100], [244, 100]], [150, 100], {name: "edge"});
+    then(mine);
+    choose([]);
+    steps.forEach(function (step) { step(); });
+    moveEdge();
+    assert(document.find("mine"), "the user's path stays, row " + row);
+    expect(numbers(), ['2.000"'], "with the dragged path, row " + row);
+});

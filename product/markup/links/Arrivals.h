@@ -1,0 +1,45 @@
+#pragma once
+
+#include "product/markup/LinkedArt.h"
+
+namespace kel::dv {
+
+/// Linked art on its way into the maps of a document. Copies that the host makes carry the identifiers of their
+/// originals; here they get their own, and are linked with one another.
+class Arrivals {
+public:
+    Arrivals(DocumentData& data, SourceArtMap& sourceArt, MarkupArtMap& markupArt)
+        : data_(data), sourceArt_(sourceArt), markupArt_(markupArt) {}
+
+    // In the order of the document, by which the copies of markup find the copies of their art.
+    void add(std::unique_ptr<SourceArt> source);
+    void add(std::unique_ptr<MarkupArt> markup);
+
+    void enterOriginals();
+    /// Comes after the originals. Copies of measured art that no markup measures stay outside.
+    void settleCopies();
+
+    struct Identifiers {
+        std::vector<long long> sourceArt, markupArt;
+    };
+    /// What has been put into the maps.
+    const Identifiers& entered() const { return entered_; }
+
+private:
+    /// By the identifier that they came with.
+    template <class Wrapper>
+    using Alike = std::map<long long, std::vector<std::unique_ptr<Wrapper>>>;
+
+    void renumberSourceArt();
+    void renumberMarkup();
+    void dropForeignLinks(SourceArt& copy, long long oldID);
+
+    DocumentData& data_;
+    SourceArtMap& sourceArt_;
+    MarkupArtMap& markupArt_;
+    Alike<SourceArt> sources_;
+    Alike<MarkupArt> markups_;
+    Identifiers entered_;
+};
+
+}  // namespace kel::dv

@@ -1,0 +1,204 @@
+#include "product/markup/links/Snapshots.h"
+
+#include "framework/art/Art.h"
+#include "framework/host/suites/HostSuites.h"
+
+#include <algorithm>
+#include <bit>
+#include <functional>
+
+namespace kel::dv {
+
+namespace host = plugin::host;
+
+namespace {
+
+/// Takes the answer of an operation that lists art.
+template <class Query>
+std::optional<ArtHandles> listArt(const Query& query) {
+    AIArtHandle* list = nullptr;
+    std::int32_t found = 0;
+    if (query(&list, &found) != error::none) return {};
+    ArtHandles art(list, list + found);
+    if (list) host::mdMemory()->free(list);
+    return art;
+}
+
+Error readBox(const AIArtHandle& art, AIRealRect& box) {
+    return host::art()->bounds(art, nullptr, kNoStrokeBounds, &box);
+}
+
+bool sameBox(const AIRealRect& a, const AIRealRect& b) {
+    return a.left == b.left && a.top == b.top && a.right == b.right && a.bottom == b.bottom;
+}
+
+bool isGroup(const AIArtHandle& art) {
+    AIArtType type = kAnyArt;
+    return host::art()->type(art, &type) == error::none && type == kGroupArt;
+}
+
+bool isLayerGroup(const AIArtHandle& art) {
+    AIBoolean is = false;
+    return host::art()->isLayerGroup(art, &is) == error::none && is;
+}
+
+/// Null when there is none, and when the host refuses.
+AIArtHandle neighbour(const Operation<AIArtHandle, AIArtHandle*>& which, const AIArtHandle& art) {
+    AIArtHandle found = nullptr;
+    which(art, &found);
+    return found;
+}
+
+class Fingerprint {
+public:
+    std::uint64_t value() const { return value_; }
+
+    /// The shift lets the high bits, where doubles differ most often, reach the low ones.
+    void addBits(std::uint64_t bits) {
+        value_ = (value_ ^ bits) * 0x9E3779B97F4A7C15;
+        value_ ^= value_ >> 32;
+    }
+    void addNumber(double number) { addBits(std::bit_cast<std::uint64_t>(number)); }
+
+    void addShape(const AIArtHandle& art) {
+        std::int16_t count = 0;
+        if (host::path()->count(art, &count) != error::none) return addNumber(plugin::Art(art).area());
+        AIBoolean closed = false;
+        host::path()->closed(art, &closed);
+        addBits(closed);
+        constexpr std::int16_t run = 8;
+        AIPathSegment points[run];
+        for (int first = 0; first < count; first += run) {
+            const auto length = static_cast<std::int16_t>(std::min<int>(run, count - first));
+            if (host::path()->segments(art, static_cast<std::int16_t>(first), length, points) != error::none) return;
+            std::for_each_n(points, length, [this](const AIPathSegment& point) { addPoint(point); });
+        }
+    }
+
+private:
+    void addPoint(const AIPathSegment& point) {
+        for (const double number : {point.p.h, point.p.v, point.in.h, point.in.v, point.out.h, point.out.v})
+            addNumber(number);
+    }
+
+    std::uint64_t value_ = 1;
+};
+
+}  // namespace
+
+std::optional<ArtHandles> allArt() {
+    const AIMatchingArtSpec any;
+    return listArt([&](auto... out) { return host::matchingArt()->matchingArt(&any, 1, out...); });
+}
+
+void collectMembers(const AIArtHandle& art, ArtHandles& members) {
+    for (AIArtHandle member = neighbour(host::art()->firstChild, art); member;
+         member = neighbour(host::art()->nextSibling, member)) {
+        members.push_back(member);
+        collectMembers(member, members);
+    }
+}
+
+bool hasRecords(const AIArtHandle& art) {
+    AIBoolean any = false;
+    return host::art()->hasDictionary(art, &any) == error::none && any && !isLayerGroup(art);
+}
+
+Standing Standings::of(const AIArtHandle& art) {
+    Standing standing;
+    host::art()->attributes(art, kArtLocked | kArtHidden, &standing.flags);
+    host::art()->layer(art, &standing.layer);
+    if (const AIArtHandle group = neighbour(host::art()->parent, art)) {
+        auto known = groups_.find(group);
+        if (known == groups_.end()) known = groups_.emplace(group, of(group)).first;
+        standing.flags |= known->second.flags;
+    }
+    return standing;
+}
+
+// Linked art
+
+bool Snapshot::hasSameBox() const {
+    AIRealRect now;
+    return readBox(art, now) == error::none && sameBox(now, box);
+}
+
+Finding Snapshot::retake(Standings& standings) {
+    const Snapshot before = *this;
+    const Error refused = readBox(art, box);
+    if (refused != error::none && !isHostFailure(refused)) return Finding::gone;
+    const Standing standing = standings.of(art);
+    Fingerprint now;
+    now.addBits(std::bit_cast<std::uintptr_t>(standing.layer));
+    now.addBits(static_cast<std::uint64_t>(standing.flags));
+    if (sourceID) now.addShape(art);
+    fingerprint = now.value();
+    return sameBox(box, before.box) && fingerprint == before.fingerprint ? Finding::same : Finding::changed;
+}
+
+std::vector<Snapshot>::iterator Snapshots::placeOf(const AIArtHandle& art) {
+    return std::ranges::lower_bound(byHandle_, art, std::less<>(), &Snapshot::art);
+}
+
+Snapshot* Snapshots::find(const AIArtHandle& art) {
+    const auto place = placeOf(art);
+    return place != byHandle_.end() && place->art == art && place->isLinked() ? &*place : nullptr;
+}
+
+Snapshot& Snapshots::operator[](const AIArtHandle& art) {
+    const auto place = placeOf(art);
+    return place != byHandle_.end() && place->art == art ? *place : *byHandle_.insert(place, Snapshot{art});
+}
+
+void Snapshots::makeRoomFor(const ArtHandles& art) {
+    std::vector<Snapshot> missing;
+    for (const AIArtHandle& each : art)
+        if (const auto place = placeOf(each); place == byHandle_.end() || place->art != each) missing.push_back({each});
+    std::ranges::sort(missing, std::less<>(), &Snapshot::art);
+    const auto added = byHandle_.insert(byHandle_.end(), missing.begin(), missing.end());
+    std::ranges::inplace_merge(byHandle_, added, std::less<>(), &Snapshot::art);
+}
+
+std::vector<Snapshot>& Snapshots::linked() {
+    std::erase_if(byHandle_, [](const Snapshot& snapshot) { return !snapshot.isLinked(); });
+    return byHandle_;
+}
+
+// The selection
+
+SelectionSnapshot SelectionSnapshot::take() {
+    SelectionSnapshot selection;
+    if (auto art = listArt([](auto... out) { return host::matchingArt()->selectedArt(out...); }))
+        selection.art_ = std::move(*art);
+    Standings standings;
+    for (const AIArtHandle& art : selection.art_) {
+        if (isGroup(art))
+            selection.groups_.emplace_back(art, standings.of(art));
+        else
+            readBox(art, selection.boxes_.emplace_back());
+    }
+    return selection;
+}
+
+ArtHandles SelectionSnapshot::withAllMembers() const {
+    ArtHandles all;
+    for (const AIArtHandle& art : art_) {
+        if (isLayerGroup(art) || !isLayerGroup(neighbour(host::art()->parent, art))) continue;
+        all.push_back(art);
+        collectMembers(art, all);
+    }
+    return all;
+}
+
+bool SelectionSnapshot::sameAs(const SelectionSnapshot& other) const {
+    return art_ == other.art_ && std::ranges::equal(boxes_, other.boxes_, sameBox);
+}
+
+bool SelectionSnapshot::groupChanged() const {
+    Standings standings;
+    return std::ranges::any_of(groups_, [&](const auto& group) {
+        return plugin::Art(group.first).valid() && standings.of(group.first) != group.second;
+    });
+}
+
+}  // namespace kel::dv

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "platform/interface/suites/Art.h"
+
+#include <cstdint>
+#include <optional>
+#include <unordered_map>
+#include <vector>
+
+namespace kel::dv {
+
+// These deal in handles, since wrappers of a whole document cost too much.
+using ArtHandles = std::vector<AIArtHandle>;
+
+/// Front to back. Nothing when the host refuses.
+std::optional<ArtHandles> allArt();
+/// Appends all that lies in the art, front to back.
+void collectMembers(const AIArtHandle& art, ArtHandles& members);
+/// False for the groups of layers, whose records are not those of art.
+bool hasRecords(const AIArtHandle& art);
+
+/// What art inherits from the groups around it.
+struct Standing {
+    AILayerHandle layer = nullptr;
+    /// Whether it is locked or hidden, by itself or by what encloses it.
+    std::int32_t flags = 0;
+    bool operator==(const Standing&) const = default;
+};
+
+/// Asks the host only once for each enclosing group, so it serves for one look at the document.
+class Standings {
+public:
+    Standing of(const AIArtHandle& art);
+
+private:
+    std::unordered_map<AIArtHandle, Standing> groups_;
+};
+
+/// What a look has found. Each value says more than the one before it.
+enum class Finding { same, changed, gone };
+
+/// Linked art as it was at the last look.
+struct Snapshot {
+    AIArtHandle art;
+    AIRealRect box = {};
+    /// A hash of its standing and, for measured art, of all its points.
+    std::uint64_t fingerprint = 0;
+    /// Under which the maps have it.
+    std::optional<long long> sourceID = {}, markupID = {};
+
+    bool isLinked() const { return sourceID || markupID; }
+    /// One call of the host, which is all that every edit can afford for all linked art.
+    bool hasSameBox() const;
+    /// Compares all that it keeps, and is up to date afterwards.
+    Finding retake(Standings& standings);
+};
+
+/// The snapshots of a document, by their art.
+class Snapshots {
+public:
+    /// Null for art that is not linked.
+    Snapshot* find(const AIArtHandle& art);
+    /// Makes a missing one.
+    Snapshot& operator[](const AIArtHandle& art);
+    /// Makes the missing ones of much art at once.
+    void makeRoomFor(const ArtHandles& art);
+    /// Those that are still linked.
+    std::vector<Snapshot>& linked();
+
+private:
+    std::vector<Snapshot>::iterator placeOf(const AIArtHandle& art);
+
+    std::vector<Snapshot> byHandle_;
+};
+
+/// The selected art, with the groups around it, as it was at one time.
+class SelectionSnapshot {
+public:
+    static SelectionSnapshot take();
+
+    /// Front to back.
+    const ArtHandles& art() const { return art_; }
+    /// With the members of selected groups that are locked or hidden, and therefore not selected.
+    ArtHandles withAllMembers() const;
+    /// Whether the same art is selected, and has the same boxes.
+    bool sameAs(const SelectionSnapshot& other) const;
+    /// Whether one of its groups has been locked, hidden or put on another layer since. That takes along the members
+    /// that are not selected.
+    bool groupChanged() const;
+
+private:
+    ArtHandles art_;
+    /// Of all but the groups, whose boxes also tell of art that is not selected.
+    std::vector<AIRealRect> boxes_;
+    std::vector<std::pair<AIArtHandle, Standing>> groups_;
+};
+
+}  // namespace kel::dv
