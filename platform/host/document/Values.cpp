@@ -126,6 +126,11 @@ void include(Extent& extent, const Extent& more) {
     }
 }
 
+AIRealPoint centre(const Extent& extent) {
+    const AIRealRect box = extent.value_or(AIRealRect{});
+    return {(box.left + box.right) / 2, (box.top + box.bottom) / 2};
+}
+
 AIRealRect outset(const AIRealRect& r, double distance) {
     return {r.left - distance, r.top + distance, r.right + distance, r.bottom - distance};
 }

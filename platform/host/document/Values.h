@@ -53,6 +53,8 @@ AIRealRect apply(const AIRealMatrix&, const AIRealRect&);
 using Extent = std::optional<AIRealRect>;
 void include(Extent&, const AIRealPoint&);
 void include(Extent&, const Extent&);
+/// The centre of an empty extent is the origin.
+AIRealPoint centre(const Extent&);
 AIRealRect outset(const AIRealRect&, double distance);
 
 bool isFinite(const AIRealPoint&);

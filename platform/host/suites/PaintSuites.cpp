@@ -87,11 +87,6 @@ void bindPatterns() {
         "tileBounds");
 }
 
-AIRealPoint centreOf(const Art& art) {
-    const AIRealRect box = art.extent(false).value_or(AIRealRect{});
-    return {(box.left + box.right) / 2, (box.top + box.bottom) / 2};
-}
-
 Error newSymbol(AIArtHandle handle, std::int32_t, AIPatternHandle* symbol) {
     if (const Error refused = host().mayChange()) return refused;
     Art* art = nullptr;
@@ -99,7 +94,7 @@ Error newSymbol(AIArtHandle handle, std::int32_t, AIPatternHandle* symbol) {
     if (!symbol) return error::badArgument;
     // The copy is registered by its centre.
     Definition& made = art->document().define(Kind::symbol, art);
-    const AIRealPoint centre = centreOf(made.group());
+    const AIRealPoint centre = host::centre(made.group().extent(false));
     made.group().transform({1, 0, 0, 1, -centre.h, -centre.v});
     give(symbol, &made);
     return error::none;
@@ -114,7 +109,7 @@ Error newInstance(Definition& symbol, const AIRealPoint* centre, AIPaintOrder or
     if (&place.parent->document() != &document || wouldShowItself(symbol, *place.parent)) return error::badArgument;
     Art& instance = document.make(kSymbolArt, place);
     instance.setSymbol(symbol);
-    const AIRealPoint moved = *centre - centreOf(symbol.group());
+    const AIRealPoint moved = *centre - host::centre(symbol.group().extent(false));
     instance.setMatrix({1, 0, 0, 1, moved.h, moved.v});
     give(made, &instance);
     return error::none;

@@ -151,12 +151,6 @@ void setNewStyle(Document& document, const Members& changes) {
 
 // Records
 
-Value record(Document& document, const Value& key, const Rest& value) {
-    if (value.empty()) return readRecord(document.findDictionary(), key);
-    asUser([&] { writeRecord(document.dictionary(), Convert<std::string>::from(key), value.front()); });
-    return {};
-}
-
 /// An item with everything in it.
 Members dump(Art& art) {
     Members members;
@@ -233,7 +227,7 @@ const std::vector<Member> members = {
     settings(edits(
         "style", [](Document& document) { return document.newStyle(); }, setNewStyle)),
 
-    method("record", record),
+    method("record", record<Document>),
     reading("modified", [](Document& document) { return document.modified(); }),
     reading("title", [](Document& document) { return document.title; }),
     reading("file", [](Document& document) { return document.file; }),

@@ -89,14 +89,9 @@ void setIdentifier(Art& art, const std::u16string& name) { check(art.setName(nam
 
 // Geometry
 
-AIRealPoint centre(Art& art) {
-    const AIRealRect box = art.extent(false).value_or(AIRealRect{});
-    return {(box.left + box.right) / 2, (box.top + box.bottom) / 2};
-}
-
 /// The mapping about a point of the page, or about the centre of the art.
 void transformAbout(Art& art, std::optional<double> x, std::optional<double> y, AIRealMatrix matrix) {
-    const AIRealPoint fixed = x && y ? AIRealPoint{*x, -*y} : centre(art);
+    const AIRealPoint fixed = x && y ? AIRealPoint{*x, -*y} : host::centre(art.extent(false));
     matrix.tx = fixed.h - matrix.a * fixed.h - matrix.c * fixed.v;
     matrix.ty = fixed.v - matrix.b * fixed.h - matrix.d * fixed.v;
     art.transform(matrix);
@@ -144,12 +139,6 @@ void select(Art& art, bool selected) {
 }
 
 // The tree
-
-Value record(Art& art, const Value& key, const Rest& value) {
-    if (value.empty()) return readRecord(art.findDictionary(), key);
-    asUser([&] { writeRecord(art.dictionary(), Convert<std::string>::from(key), value.front()); });
-    return {};
-}
 
 /// Null for the groups of top-level layers.
 Art* parent(Art& art) { return art.parent() == &art.document().root() ? nullptr : art.parent(); }
@@ -204,7 +193,7 @@ const std::vector<Member> members = {
     reading("children", children),
     edits("place", place),
     edits("remove", remove),
-    method("record", record),
+    method("record", record<Art>),
     reading("digest", digestOf),
 
     edits("move",

@@ -99,8 +99,8 @@ Art& makeInstance(Document& document, Options& options) {
 
     Art& art = newItem(document, kSymbolArt, options);
     art.setSymbol(**symbol);
-    const AIRealRect box = art.extent(AIRealMatrix{}, false).value_or(AIRealRect{});
-    art.setMatrix({1, 0, 0, 1, x - (box.left + box.right) / 2, -y - (box.top + box.bottom) / 2});
+    const AIRealPoint middle = host::centre(art.extent(AIRealMatrix{}, false));
+    art.setMatrix({1, 0, 0, 1, x - middle.h, -y - middle.v});
     return art;
 }
 
