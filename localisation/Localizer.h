@@ -16,9 +16,9 @@ inline constexpr ai::Locale::ID english = 3;
 /// The texts of one key, by the host's locale identifiers.
 class LocalTexts {
 public:
-    /// Null when the locale has none.
+    /// Returns null when the locale has no text.
     const std::string* find(ai::Locale::ID) const;
-    /// Those that have a text, in ascending order.
+    /// Returns the locales that have a text, in ascending order.
     std::vector<ai::Locale::ID> locales() const;
     void set(ai::Locale::ID, std::string_view text);
     void remove(ai::Locale::ID);
@@ -26,7 +26,7 @@ public:
 private:
     // Most locales share a text: English goes out under three identifiers or more.
     std::vector<std::string> texts_;
-    /// Place of the text + 1; 0: none.
+    /// Each entry is the index of the locale's text plus 1, or 0 when it has none.
     std::vector<std::uint16_t> byLocale_;
 };
 
@@ -35,7 +35,7 @@ class Localizer {
 public:
     explicit Localizer(ai::Locale::ID defaultLocale) : defaultLocale_(defaultLocale) {}
 
-    /// Made by the first call, whose locale becomes the default; never null.
+    /// The first call creates the instance, and its locale becomes the default. The result is never null.
     static Localizer* instance(ai::Locale::ID defaultLocale = english);
     static void deleteInstance() { __instance.reset(); }
 
@@ -43,11 +43,11 @@ public:
     void addString(std::string_view key, ai::Locale::ID, std::string_view text);
     void removeString(std::string_view key, ai::Locale::ID);
 
-    /// In the locale, else in the default locale, else empty.
+    /// Returns the text in the locale, or else in the default locale, or else an empty text.
     std::string getString(std::string_view key, ai::Locale::ID) const;
-    /// In the language of the host.
+    /// Returns the text in the language of the host.
     std::string getLocalString(std::string_view key) const;
-    /// Null for a key that was never added.
+    /// Returns null for a key that was never added.
     const LocalTexts* getAllStrings(std::string_view key) const;
 
     ai::Locale::ID defaultLocale() const { return defaultLocale_; }

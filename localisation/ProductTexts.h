@@ -12,10 +12,10 @@ void addLocalizedMenuStrings();
 void addLocalizedPanelStrings();
 void addLocalizedToolStrings();
 void addLocalizedUnitStrings();
-/// Texts in documents and presets.
+/// General strings are the texts that appear in documents and presets.
 void addLocalizedGeneralStrings();
 
-/// All of the above.
+/// Adds all of the groups above.
 void addLocalizedStrings();
 
 /// The files of texts/, made part of the library by the build.

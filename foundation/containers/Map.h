@@ -20,7 +20,7 @@ public:
 
     const_iterator first() const { return this->begin(); }
     iterator first() { return this->begin(); }
-    /// Only for a map that is not empty.
+    /// The map must not be empty.
     const_iterator last() const { return std::prev(this->end()); }
     iterator last() { return std::prev(this->end()); }
 

@@ -15,7 +15,7 @@ public:
     using typename Base::const_iterator;
 
     const_iterator first() const { return this->begin(); }
-    /// Only for a set that is not empty.
+    /// The set must not be empty.
     const_iterator last() const { return std::prev(this->end()); }
 
     bool insert(const T& value) { return Base::insert(value).second; }

@@ -13,7 +13,7 @@ public:
     using std::vector<T>::vector;
     using std::vector<T>::erase;
 
-    /// False when there is no such element.
+    /// Returns false when there is no such element.
     bool erase(std::size_t index) {
         if (index >= this->size()) return false;
         erase(this->begin() + static_cast<std::ptrdiff_t>(index));

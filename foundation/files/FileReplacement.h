@@ -16,9 +16,9 @@ public:
     ~FileReplacement();
 
     bool write(std::string_view bytes);
-    /// Everything that is left in the stream. False also when it cannot be read to its end.
+    /// Writes everything that is left in the stream. Returns false also when the stream cannot be read to its end.
     bool writeAll(std::istream&);
-    /// False when anything failed, a former `write` included.
+    /// Returns false when anything failed, including an earlier `write`.
     bool commit();
 
 private:

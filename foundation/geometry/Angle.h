@@ -44,7 +44,7 @@ public:
     static Angle acos(double x, double tolerance = defaultTolerance);
     static Angle atan(double x, double tolerance = defaultTolerance);
 
-    /// Both ends are possible: a full turn stays a full turn, and -π stays -π.
+    /// The ranges include both ends: a full turn stays a full turn, and -π stays -π.
     Angle range0To2Pi() const;
     Angle rangeNegPiToPi() const;
 
@@ -69,7 +69,8 @@ public:
     bool operator>=(const Angle& other) const { return other <= *this; }
     bool equalWithinTol(const Angle& other, const Angle& tolerance) const;
 
-    /// 1 to 4. A direction between two quadrants belongs to the one that begins there; a full turn is in the fourth.
+    /// Quadrants count from 1 to 4. A direction between two belongs to the one that begins there; a full turn is in the
+    /// fourth.
     int quadrantNumber() const;
     bool firstQuadrant() const { return quadrantNumber() == 1; }
     bool secondQuadrant() const { return quadrantNumber() == 2; }

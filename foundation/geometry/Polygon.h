@@ -2,7 +2,8 @@
 
 namespace kel::geo {
 
-/// Whether a point lies in a closed polygon, by the even-odd rule. Of opposite edges, the left and the top one are in.
+/// Tests whether a point lies in a closed polygon, by the even-odd rule. The left and top edges count as inside, the
+/// right and bottom edges do not.
 template <class Point>
 constexpr bool insidePolygon(const Point& point, const Point* corners, unsigned int count) {
     bool inside = false;

@@ -15,9 +15,9 @@ struct Rect : Box<Rect, Point, Size> {
     constexpr Rect& operator+=(const Rect& other) { return *this = *this + other; }
     constexpr Rect& operator-=(const Rect& other) { return *this = *this - other; }
 
-    /// In place, unlike `inset`.
+    /// Changes this rectangle, unlike `inset`, which returns a new one.
     constexpr void offset(double dx, double dy) { origin += Point(dx, dy); }
-    /// In place; the origin stays.
+    /// Changes the size of this rectangle and keeps its origin.
     constexpr void resize(double width, double height) { size = Size(width, height); }
 };
 

@@ -28,14 +28,14 @@ struct TransformMatrix {
     void concatScale(double sx, double sy);
     void concat(const TransformMatrix& next) { *this *= next; }
 
-    /// This first, then the other.
+    /// The product applies this matrix first, then `next`.
     TransformMatrix operator*(const TransformMatrix& next) const;
     TransformMatrix& operator*=(const TransformMatrix& next) { return *this = *this * next; }
     bool operator==(const TransformMatrix&) const = default;
 
     double determinant() const { return a * d - b * c; }
     bool degenerate() const;
-    /// Answers false and gives the identity when the matrix is degenerate.
+    /// Returns false and gives the identity when the matrix is degenerate.
     bool invert(TransformMatrix& out) const;
 };
 

@@ -20,7 +20,7 @@ struct TransformMatrix3D {
     void setRotateY(const Angle& angle);
     void setRotateZ(const Angle& angle);
     void setScale(double sx, double sy, double sz);
-    /// The whole matrix: about X first, then Y, then Z.
+    /// Replaces the whole matrix by a rotation about X first, then Y, then Z.
     void setRotate(const Angle& x, const Angle& y, const Angle& z);
 
     // Each adds a step that applies after the present ones.
@@ -32,14 +32,14 @@ struct TransformMatrix3D {
     void concatScale(double sx, double sy, double sz);
     void concat(const TransformMatrix3D& next) { *this *= next; }
 
-    /// This first, then the other.
+    /// The product applies this matrix first, then `next`.
     TransformMatrix3D operator*(const TransformMatrix3D& next) const;
     TransformMatrix3D& operator*=(const TransformMatrix3D& next) { return *this = *this * next; }
     bool operator==(const TransformMatrix3D&) const = default;
 
     double determinant() const;
     bool degenerate() const;
-    /// Answers false and gives the identity when the matrix is degenerate.
+    /// Returns false and gives the identity when the matrix is degenerate.
     bool invert(TransformMatrix3D& out) const;
 };
 

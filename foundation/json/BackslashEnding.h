@@ -8,7 +8,7 @@ namespace kel::json {
 /// like that get one more, which keeps them apart.
 constexpr std::string_view backslashGuard = "u005c";
 
-/// Whether a backslash ends the text, guarded or not.
+/// Tells whether a backslash ends the text, guarded or not.
 inline bool endsInBackslash(std::string_view text) {
     while (text.ends_with(backslashGuard)) text.remove_suffix(backslashGuard.size());
     return text.ends_with('\\');

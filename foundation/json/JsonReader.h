@@ -6,10 +6,10 @@
 
 namespace kel::json {
 
-/// Reads what `serialize` writes. The letter case of literals, commas too many and stray characters are forgiven;
-/// exponents are not. Null when the text is not accepted or goes deeper than `deepestLevel`.
+/// Reads what `serialize` writes. It tolerates literals in any letter case, surplus commas and stray characters, but no
+/// exponents. Returns null when the text is not accepted or is nested deeper than `deepestLevel`.
 Ref<Node> parse(std::string_view text);
-/// Null for everything but an object, the form of all records.
+/// Returns null unless the text is an object, as every record is.
 Ref<Node> parseObject(std::string_view text);
 
 }  // namespace kel::json

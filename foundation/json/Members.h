@@ -18,9 +18,9 @@ public:
     Ordered::const_iterator end() const { return ordered_.end(); }
     std::size_t size() const { return ordered_.size(); }
 
-    /// Null when there is none.
+    /// Returns null when there is none.
     Node* find(std::string_view name) const;
-    /// False when the name is taken. Takes longest for a name that comes before many others.
+    /// Returns false when the name is taken. Adding is slowest for a name that sorts before many others.
     bool add(const Name& name, Node* node);
     void remove(std::string_view name);
     /// Puts `replacement(node)` in the place of each node.

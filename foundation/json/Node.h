@@ -29,9 +29,9 @@ public:
     static Ref<Node> createInt(std::string_view name, long long value);
     static Ref<Node> createBool(std::string_view name, bool value);
 
-    /// The same values in nodes of its own, with no parent.
+    /// Makes a deep copy, which has no parent.
     Ref<Node> clone() const;
-    /// With all that is below them. Their own names do not count.
+    /// Compares the values and everything below them. The two nodes' own names do not count.
     bool hasSameValue(const Node& other) const;
 
     Node(const Node&) = delete;
@@ -54,16 +54,16 @@ public:
     double doubleValue() const;
     /// Stores 0 for NaN and the largest finite value for an infinity.
     bool setDoubleValue(double value);
-    /// Of a number its six leading digits; of a bool "true" or "false".
+    /// A number reads as its six leading digits, a bool as "true" or "false".
     std::string stringValue() const;
     bool setStringValue(std::string value);
 
     unsigned elementsCount() const;
     Ref<Node> element(unsigned index) const;
-    /// Refuses null, the node itself and whatever holds it.
+    /// Refuses null, the node itself and any of its ancestors.
     bool addElement(Ref<Node> node);
     bool removeElement(unsigned index);
-    /// Null unless this is an array.
+    /// Returns null unless this is an array.
     const std::vector<Node*>* elements() const;
 
     unsigned membersCount() const;
@@ -71,24 +71,24 @@ public:
     /// Refuses what `addElement` refuses, and a name that is taken.
     bool addMember(Ref<Node> node);
     bool removeMember(const Node* node);
-    /// In ascending order of their names; null unless this is an object.
+    /// The members come in ascending order of their names. Returns null unless this is an object.
     const Members* members() const;
 
     // An object that many trees have alike can stand as a shared text, which costs next to nothing to read, copy and
     // write. It stays an object: the first look at its members gives it nodes of its own again.
-    /// Lets go of the members of an object, and answers the text that stands for them. Not for other kinds.
+    /// Releases the members of an object and returns the text that stands for them. The node must be an object.
     const Ref<SharedText>& share();
-    /// Null unless it stands as a text now.
+    /// Returns null unless the object is held as a shared text now.
     const SharedText* sharedText() const;
     /// Replaces the members of an object.
     bool setSharedText(Ref<SharedText> text);
 
-    /// The first node of that name: this one, then its children in order, each with all below it.
+    /// Searches this node and its descendants, depth first, for the first node of that name.
     Ref<Node> find(std::string_view name);
 
 private:
     using Elements = std::vector<Node*>;
-    /// In the order of `Type`, and then the other form of an object.
+    /// The alternatives are in the order of `Type`, followed by the shared form of an object.
     using Value = std::variant<std::monostate, bool, double, std::string, Elements, Members, Ref<SharedText>>;
 
     Node(const Name& name, Value value) : name_(name), value_(std::move(value)) {}

@@ -13,7 +13,7 @@ class SharedText {
 public:
     /// The text is that of one whole object, as the writer made it.
     static utils::Ref<SharedText> of(std::string text);
-    /// The one that the text starts with; null when there is none.
+    /// Returns the shared text that the given text starts with, or null when there is none.
     static utils::Ref<SharedText> atStartOf(std::string_view text);
 
     const std::string& text() const { return text_; }

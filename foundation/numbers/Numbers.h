@@ -15,22 +15,22 @@ using std::swap;
 
 constexpr double largestDouble = std::numeric_limits<double>::max();
 
-/// Strictly closer than the tolerance, whose sign does not matter. Never true for NaN.
+/// Tests whether the difference is strictly less than the tolerance, whose sign does not matter. NaN equals nothing.
 inline bool equalWithinTol(double a, double b, double tolerance) { return std::abs(a - b) < std::abs(tolerance); }
 
-/// The value raised to the minimum.
+/// Raises the value to the minimum if it is lower.
 template <class T>
 constexpr T checkMin(T value, std::type_identity_t<T> minimum) {
     return value < minimum ? minimum : value;
 }
 
-/// The value lowered to the maximum.
+/// Lowers the value to the maximum if it is higher.
 template <class T>
 constexpr T checkMax(T value, std::type_identity_t<T> maximum) {
     return value > maximum ? maximum : value;
 }
 
-/// The value moved into the range, whose ends may come in either order.
+/// Clamps the value to the range, whose ends may come in either order.
 template <class T>
 constexpr T checkRange(T value, std::type_identity_t<T> low, std::type_identity_t<T> high) {
     if (low > high) std::swap(low, high);
@@ -56,7 +56,7 @@ inline double checkInf(double value, double replacement) {
     return std::isinf(value) ? (value > 0 ? replacement : -replacement) : value;
 }
 
-/// 0 for NaN, the largest or lowest double for an infinity.
+/// Returns 0 for NaN, the largest or lowest double for an infinity.
 inline double toFinite(double value) { return checkInf(checkNaN(value, 0), largestDouble); }
 
 /// The smallest or largest argument. A list may end with a mark, which does not take part: the largest value of the
@@ -83,11 +83,11 @@ int getMax(int first, Others... others) {
     return getMax(first, {others...});
 }
 
-/// Toward zero.
+/// Rounds toward zero.
 long long floor(double x);
-/// Away from zero.
+/// Rounds away from zero.
 long long ceil(double x);
-/// Halves away from zero.
+/// Rounds halves away from zero.
 long long round(double x);
 
 /// The nearest multiple of 1/denominator, halves away from zero; the lowest double for a denominator of 0.

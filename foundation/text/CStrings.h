@@ -8,7 +8,7 @@
 
 namespace kel::utils {
 
-/// A copy that may be written to. The text must not be null.
+/// Makes a writable copy of the text, which must not be null.
 bool unconstCString(const char* text, std::unique_ptr<char[]>& out);
 
 /// False, with `out` null, for a null text and for one longer than 255 bytes. A zero byte follows the characters.
@@ -19,9 +19,9 @@ bool stdStringToPString(const std::string& text, std::unique_ptr<unsigned char[]
 bool pStringToCString(const unsigned char* text, std::unique_ptr<char[]>& out);
 bool pStringToStdString(const unsigned char* text, std::string& out);
 
-/// Room for the whole text, filled up to its first zero byte.
+/// The array is as long as the whole text, but only the bytes before the first zero byte are copied.
 std::unique_ptr<char[]> stdStringToCString(const std::string& text);
-/// Empty for null.
+/// Returns an empty result for null.
 std::string cStringToStdString(const char* text);
 
 /// Moves the first `count` elements into an array of twice as many.

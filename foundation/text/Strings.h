@@ -8,19 +8,19 @@
 
 namespace kel::utils {
 
-/// Overlapping occurrences count. 0 for an empty part.
+/// Overlapping occurrences count. Returns 0 for an empty part.
 unsigned stringSubstrCount(std::string_view text, std::string_view part);
 
 /// Replaces from left to right and never searches a replacement again. An empty search text changes nothing.
 std::string stringReplaceAll(std::string_view text, std::string_view find, std::string_view replacement);
 
-/// Without spaces, tabs and line ends at both ends.
+/// Removes spaces, tabs and line ends from both ends.
 std::string stringTrim(std::string_view text);
 
 std::string stringLower(std::string_view text);
 std::string stringUpper(std::string_view text);
 
-/// Other characters stay.
+/// Characters other than ASCII letters are returned unchanged.
 constexpr char rot13Letter(char c) {
     const char lower = static_cast<char>(c | 0x20);
     if (lower < 'a' || lower > 'z') return c;
@@ -31,7 +31,7 @@ constexpr char rot13Letter(char c) {
 /// dropped, so it is its own inverse only for texts without them.
 std::string rot13(std::string_view text);
 
-/// False, with no parts, when the separator does not occur.
+/// Returns false, with no parts, when the separator does not occur.
 bool stringSplit(std::string_view text, std::string_view separator, std::vector<std::string>& parts);
 
 }  // namespace kel::utils

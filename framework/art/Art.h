@@ -31,11 +31,11 @@ public:
     explicit Art(const AIArtHandle& art);
     /// Makes new art. Invalid when the host refuses.
     Art(AIArtType type, AIPaintOrder order, const Art* prep);
-    /// The same art, with views of its own.
+    /// The copy wraps the same art, but does not share the views (`path()`, `text()` and so on).
     Art(const Art& other);
     Art& operator=(const Art&) = delete;
     virtual ~Art();
-    /// An invalid wrapper.
+    /// Returns an invalid wrapper.
     static std::unique_ptr<Art> none() { return std::make_unique<Art>(AIArtHandle{}); }
 
     const AIArtHandle& artHandle() const { return art_; }
@@ -68,7 +68,7 @@ public:
     /// The dictionary belongs to the wrapper.
     IllustratorDictionary* _dictionary();
 
-    /// Whether any bit of the mask is set.
+    /// Tells whether any bit of the mask is set.
     bool attribute(AIArtUserAttr mask) const;
     /// Selecting a group or compound path reaches everything in it.
     void setAttribute(AIArtUserAttr mask, bool on);
@@ -83,7 +83,7 @@ public:
     void setEditable(bool editable) { setLocked(!editable); }
     bool hidden() const { return attribute(kArtHidden); }
     void setHidden(bool hidden) { setAttribute(kArtHidden, hidden); }
-    // Groups of layers are ancestors too.
+    // A layer's group counts as an ancestor too.
     bool anyAncestorSelected() const { return anyAncestor(kArtSelected); }
     bool anyAncestorLocked() const { return anyAncestor(kArtLocked); }
     bool anyAncestorHidden() const { return anyAncestor(kArtHidden); }
@@ -108,7 +108,7 @@ public:
     bool isLayerGroup() const;
     int childCount() const;
     std::unique_ptr<Art> parent() const;
-    /// All children, the topmost first.
+    /// The topmost child comes first.
     std::vector<std::unique_ptr<Art>> children() const;
     /// The first child is the topmost.
     std::unique_ptr<Art> firstChild() const;
@@ -162,7 +162,7 @@ private:
 
     bool anyAncestor(AIArtUserAttr mask) const;
     std::unique_ptr<Art> neighbour(Operation<AIArtHandle, AIArtHandle*> AIArtSuite::*which) const;
-    /// Summed over everything in the art; areas have a sign.
+    /// Sums the measure over everything in the art. Areas are signed.
     double measure(Measure what);
     /// This art, or the nearest group around it that can be isolated.
     AIArtHandle isolatable() const;

@@ -17,9 +17,9 @@ public:
     ArtIterator(const ArtIterator& other);
     ArtIterator& operator=(ArtIterator other);
 
-    /// Past either end.
+    /// An iterator is at its end when it has passed the first or the last sibling.
     bool atEnd() const { return !here_; }
-    /// Belongs to the iterator until it moves; null at the end.
+    /// The wrapper belongs to the iterator and lasts until it moves. It is null at the end.
     Art* art() const { return here_ ? art_ : nullptr; }
 
     ArtIterator& operator++();
@@ -35,7 +35,7 @@ private:
 
     AIArtHandle prior_ = nullptr, here_ = nullptr, next_ = nullptr;
     Art* art_ = nullptr;
-    /// The wrapper of any art but the start.
+    /// The iterator owns the wrapper of every art except the one it started from.
     std::unique_ptr<Art> own_;
 };
 

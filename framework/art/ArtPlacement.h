@@ -11,8 +11,8 @@ struct ArtPlacement {
     AIPaintOrder order = kPlaceNone;
     AIArtHandle prep = nullptr;
 
-    /// What cannot hold art gets it beside itself. Without a reference the art goes into the front or back layer that
-    /// is neither locked nor hidden, and into a new one when there is none.
+    /// If the reference cannot hold art, the art goes beside it. Without a reference the art goes into the front or
+    /// back layer that is neither locked nor hidden, and into a new one when there is none.
     ArtPlacement(AIPaintOrder wanted, const Art* reference);
 
 private:

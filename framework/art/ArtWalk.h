@@ -4,7 +4,7 @@
 
 namespace kel::plugin {
 
-/// Whether the art's box without strokes meets the area.
+/// Tells whether the art's box without strokes meets the area.
 bool meetsArea(AIArtHandle art, const AIRealRect& area);
 /// The first member of a group that may meet the area, or the next one below another member.
 AIArtHandle nextMember(AIArtHandle group, const AIRealRect& area, AIArtHandle above);
@@ -32,7 +32,7 @@ bool walkArt(AIArtHandle art, const AIRealRect& area, const Function& function) 
     return false;
 }
 
-/// The same for all layers of a document.
+/// Walks all layers of a document in the same way.
 template <class Function>
 bool walkArt(const CurrentDocument& document, const AIRealRect& area, const Function& function) {
     const int layers = document.layerCount();

@@ -22,9 +22,9 @@ namespace draw {
 
 using Drawn = std::unique_ptr<Art>;
 
-/// A path through the points. It has no centre point.
+/// Draws a path through the points. The path shows no centre point.
 Drawn path(const std::vector<PathSegPoint>&, bool closed, const Art* parent, const AIPathStyle* = nullptr);
-/// A path of one anchor.
+/// Draws a path with a single anchor.
 Drawn point(const ArtboardPoint&, const Art* parent);
 Drawn line(const ArtboardPoint& start, const ArtboardPoint& end, const Art* parent, const AIPathStyle* = nullptr);
 /// The arc runs about the centre, from the start counter-clockwise to the direction of `towards`. It has an anchor

@@ -18,9 +18,9 @@ public:
         InHandleHitRequest = 0x2,
         OutHandleHitRequest = 0x4,
         SegmentHitRequest = 0x8,
-        /// The inside of filled paths.
+        /// This bit asks for the inside of filled paths.
         FillHitRequest = 0x10,
-        /// Guides are passed over without it.
+        /// Without this bit, guides are ignored.
         GuidesHitRequest = 0x10000
     };
     static constexpr HitRequest anchorsAndSegments{AnchorHitRequest | SegmentHitRequest};
@@ -32,12 +32,12 @@ public:
         InHandleHit = 20,
         OutHandleHit = 30,
         SegmentHit = 40,
-        /// Inside a filled path, or in the box of placed art, a text frame or a symbol.
+        /// The point is inside a filled path, or in the box of placed art, a text frame or a symbol.
         FillHit = 50
     };
 
-    /// Tests the art with everything in it; null: the whole document, front layer first. Art that is locked or hidden
-    /// is passed over. In a group the first art that is hit wins, not the nearest.
+    /// Tests the art with everything in it, or the whole document, front layer first, when the art is null. Art that is
+    /// locked or hidden is ignored. In a group the first art that is hit wins, not the nearest.
     HitData(const Art* art, const ArtboardPoint& point, HitRequest request, double tolerance,
             bool toleranceInViewPixels);
     /// Makes a result without a test. The index that does not belong to the type is ignored.
@@ -57,7 +57,7 @@ public:
     HitRequest request() const { return request_; }
     bool hit() const { return hit_ && art_; }
     HitType hitType() const { return type_; }
-    /// Whether an anchor or a segment of a path was hit.
+    /// Tells whether an anchor or a segment of a path was hit.
     bool onOutline() const { return hit() && (type_ == AnchorHit || type_ == SegmentHit); }
     /// The wrapper belongs to this object, and is null without a hit.
     Art* art() const { return art_.get(); }
@@ -66,15 +66,16 @@ public:
 
     /// The index of the anchor whose point or handle was hit, or of the segment that was hit; otherwise -1.
     short segPointIndex() const;
-    /// The segment that was hit, or that starts at the point hit; the last one for the end of an open path. -1 for
-    /// other hits.
+    /// The segment that was hit, or that starts at the point hit; the last one for the end of an open path. Returns -1
+    /// for other hits.
     short segIndex() const;
-    /// The place on that segment. At the ends of an open path it lies just inside the path.
+    /// Returns the curve parameter of the hit on that segment. At the ends of an open path it lies just inside the
+    /// path.
     double tValue() const;
     /// The segment that `segIndex` names.
     std::optional<Bezier> bezier() const;
 
-    /// Moves the point onto what was hit. False when nothing was.
+    /// Moves the point onto what was hit. Returns false when nothing was.
     bool snapForHit(ArtboardPoint& point) const;
     /// Moves the point only for a hit of that type.
     bool snapForHitType(HitType type, ArtboardPoint& point) const { return type_ == type && snapForHit(point); }

@@ -8,9 +8,9 @@ enum class WidgetBinding { dialogManager, cocoa };
 struct HostBuild {
     int majorVersion = 18;
 
-    /// Real numbers in host dictionaries and arrays.
+    /// The older hosts keep the real numbers of dictionaries and arrays in single precision.
     constexpr bool storesSinglePrecision() const { return majorVersion <= 16; }
-    /// Light and dark themes, and the notification that tells of a change.
+    /// The newer hosts have light and dark themes, and send a notification when the theme changes.
     constexpr bool hasThemes() const { return majorVersion >= 16; }
     constexpr WidgetBinding widgets() const {
         return majorVersion >= 16 ? WidgetBinding::cocoa : WidgetBinding::dialogManager;
@@ -22,7 +22,7 @@ inline HostBuild runningBuild;
 }
 
 inline const HostBuild& hostBuild() { return detail::runningBuild; }
-/// Called by the module's entry before anything else.
+/// The module's entry point calls this before anything else.
 inline void setHostBuild(const HostBuild& build) { detail::runningBuild = build; }
 
 }  // namespace kel::plugin

@@ -13,7 +13,7 @@ namespace kel::plugin {
 /// The full path of a plug-in's bundle.
 std::string filePathOfPlugin(SPPluginRef);
 std::string fileNameOfPath(const std::string& path);
-/// By number, or by name where the number is 0. What lies beyond ten mebibytes is cut off.
+/// Finds the resource by number, or by name when the number is 0. At most ten mebibytes are read.
 std::vector<std::uint8_t> readResourceFile(SPPluginRef, std::uint32_t type, std::int16_t id, const std::string& name);
 
 }  // namespace kel::plugin

@@ -4,8 +4,8 @@
 
 namespace kel::plugin {
 
-/// Tells whether the host has failed at anything since this object was made. The wrappers answer a refused question
-/// like one with nothing to tell; whoever then deletes or overwrites something asks here first.
+/// Tells whether any host call has failed since this object was made. The wrappers return the same empty value for a
+/// failure as for "nothing there", so code that deletes or overwrites something checks here first.
 class HostWatch {
 public:
     bool failed() const { return hostFailures != before_; }

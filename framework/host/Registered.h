@@ -20,7 +20,7 @@ public:
         return std::make_unique<Kind>(std::forward<Arguments>(arguments)...).release();
     }
     static void deleteAll() {
-        // Each leaves the list as it goes.
+        // Each object removes itself from the list when it is destroyed.
         while (!all_.empty()) const std::unique_ptr<T> last(static_cast<T*>(all_.back()));
     }
 

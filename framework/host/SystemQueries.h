@@ -2,7 +2,7 @@
 
 namespace kel::plugin {
 
-/// Whether the host can open web addresses.
+/// Tells whether the host can open web addresses.
 bool browserAvailable();
 
 /// The code of the current keyboard input source, a multiple of 100; 0 for an unknown one.

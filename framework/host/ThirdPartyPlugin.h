@@ -16,18 +16,18 @@ public:
 
     SPPluginRef pluginRef() const { return ref_; }
     std::string pluginName() const;
-    /// Of its bundle.
+    /// The path and the name are those of the plug-in's bundle.
     std::string pluginFilePath() const;
     std::string pluginFileName() const;
     std::int32_t options() const;
     bool started() const;
-    /// Also when there is no plug-in.
+    /// A missing plug-in counts as broken.
     bool broken() const;
 
     /// Sets up a message block for this plug-in, and cleans it up.
     bool prepMessageData(SPMessageData&) const;
     bool cleanMessageData(SPMessageData&) const;
-    /// Answers the host's error; the plug-in's own answer is the result.
+    /// Returns the host's error; `result` receives the plug-in's own reply.
     Error message(const std::string& caller, const std::string& selector, SPMessageData*, int& result) const;
 
 private:

@@ -13,7 +13,7 @@ public:
     static auto suite() { return hostSuite(); }
     static void releaseHostReference(const Handle& handle) { suite()->release(handle, nullptr); }
 
-    /// The host's own count.
+    /// Returns the host's own count of references.
     int __internalRefCount() const {
         std::int32_t count = 0;
         suite()->addRef(this->handle(), nullptr);

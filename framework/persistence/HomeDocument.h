@@ -24,8 +24,8 @@ private:
     inline static int depth_ = 0;
 };
 
-/// The document that was current when a host object was met. Once it is closed, its objects have gone with it and are
-/// not to be touched, whatever other document is open by then.
+/// The document that was current when a host object was wrapped. Once it is closed, its objects are gone and must not
+/// be touched, whatever other document is open by then.
 class HomeDocument {
 public:
     HomeDocument() : document_(OpenDocument().handle()) {}

@@ -9,7 +9,7 @@ namespace kel::plugin {
 /// Stored numbers stay in the range of single precision, and NaN becomes 0.
 double storableReal(double value);
 
-/// As the running host keeps it in dictionaries, arrays and entries.
+/// Rounds a value to the precision in which the running host keeps it in dictionaries, arrays and entries.
 inline double hostReal(double value) {
     const double storable = storableReal(value);
     return hostBuild().storesSinglePrecision() ? static_cast<float>(storable) : storable;

@@ -4,8 +4,8 @@
 
 namespace kel::plugin {
 
-// The host's names allow few characters. Digits, "_" and the usual symbols travel as their code points, "!" as "_x21_",
-// and a space as "_", which it stays on the way back.
+// The host allows few characters in names. Digits, "_" and the usual symbols are stored as their code points, "!" as
+// "_x21_". A space is stored as "_" and is read back as "_".
 std::string escapedIdentifierName(const std::string& name);
 std::string unescapedIdentifierName(const std::string& name);
 

@@ -12,14 +12,15 @@ class IllustratorArray : public DocumentRecord<IllustratorArray, AIArrayRef, hos
 public:
     explicit IllustratorArray(const AIArrayRef& adopted) : DocumentRecord(adopted) {}
 
-    /// A new one, which belongs to nothing until it is stored.
+    /// Creates an array, which belongs to nothing until it is stored.
     static Ref<IllustratorArray> create();
-    /// A copy that the caller alone holds; acquire and release are not for it.
+    /// The caller alone owns the copy and must not acquire or release it.
     std::unique_ptr<IllustratorArray> duplicate() const;
 
     const AIArrayRef& arrayRef() const { return handle(); }
 
-    /// The place behind the last entry. Unlike a count that the host failed to tell, it never stands for another one.
+    /// This index means "after the last entry". It is safer than the count, which is wrong when the host fails to tell
+    /// it.
     static constexpr unsigned int end = std::numeric_limits<unsigned int>::max();
 
     unsigned int count() const;
@@ -27,7 +28,7 @@ public:
     bool appendEntry(const IllustratorEntry* entry);
     bool deleteEntry(unsigned int index);
     bool clear();
-    /// False for equal indexes too.
+    /// Returns false also when the indexes are equal.
     bool swapEntries(unsigned int i, unsigned int j);
     /// Sorts from `lo` to `hi`, both included, by integer value. What is no integer counts as 0.
     void quickSort(unsigned int lo, unsigned int hi);

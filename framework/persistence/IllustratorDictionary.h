@@ -12,11 +12,11 @@ class IllustratorDictionary : public DocumentRecord<IllustratorDictionary, AIDic
 public:
     explicit IllustratorDictionary(const AIDictionaryRef& adopted) : DocumentRecord(adopted) {}
 
-    /// A new one, which belongs to nothing until it is stored.
+    /// Creates a dictionary, which belongs to nothing until it is stored.
     static Ref<IllustratorDictionary> create();
     static Ref<IllustratorDictionary> CurrentDocumentDictionary();
     using DocumentRecord::acquire;
-    /// Made when the art has none.
+    /// Creates the dictionary when the art has none.
     static Ref<IllustratorDictionary> acquire(const AIArtHandle& art);
 
     const AIDictionaryRef& dictionaryRef() const { return handle(); }
@@ -24,11 +24,11 @@ public:
     bool hasKey(const std::string& key) const;
     /// A missing key counts as deleted.
     bool deleteEntry(const std::string& key);
-    /// Leaves the host's own keys.
+    /// The host's own keys are kept.
     bool clear();
 
     class Iterator;
-    /// Does not hold the dictionary.
+    /// The iterator holds no reference to the dictionary.
     Iterator begin();
 
 private:
@@ -50,8 +50,8 @@ private:
     }
 };
 
-/// Goes over the keys in the order of the host, forwards past those that are the host's own. The first iterator does
-/// not hold the dictionary, its copies do.
+/// Iterates over the keys in the host's order; going forwards, it skips the host's own keys. The first iterator holds
+/// no reference to the dictionary, but its copies do.
 class IllustratorDictionary::Iterator {
 public:
     explicit Iterator(IllustratorDictionary* dictionary);
@@ -60,13 +60,13 @@ public:
     ~Iterator();
 
     bool atEnd() const;
-    /// Empty at the end.
+    /// The key is empty at the end.
     std::string key() const;
     Ref<IllustratorEntry> value() const;
 
     Iterator& operator++();
     Iterator operator++(int);
-    /// Skips nothing.
+    /// Going backwards does not skip the host's own keys.
     Iterator& operator--();
     Iterator operator--(int);
     bool operator==(const Iterator& other) const;

@@ -16,7 +16,7 @@ class IllustratorEntry : public DocumentRecord<IllustratorEntry, AIEntryRef, hos
 public:
     explicit IllustratorEntry(const AIEntryRef& adopted) : DocumentRecord(adopted) {}
 
-    // Null for null.
+    // Those that take a pointer return null for a null one.
     static Ref<IllustratorEntry> FromBool(bool value);
     static Ref<IllustratorEntry> FromInt(long long value);
     static Ref<IllustratorEntry> FromDouble(double value);
@@ -27,7 +27,7 @@ public:
     static Ref<IllustratorEntry> FromArt(const Art* art);
 
     const AIEntryRef& entryRef() const { return handle(); }
-    /// The handle with one more reference: whatever stores or converts an entry uses one up.
+    /// Returns the handle with one more reference, because storing or converting an entry uses one up.
     AIEntryRef spareReference() const;
     AIEntryType entryType() const;
 

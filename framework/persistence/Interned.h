@@ -7,11 +7,12 @@ namespace kel::plugin {
 
 using utils::Ref;
 
-/// How a wrapper comes by the one host reference that it holds for its whole life.
+/// How a wrapper gets the one host reference that it holds for its whole life.
 enum class HostReference {
-    /// It takes over the one that came with the handle. Also for handles that the host does not count.
+    /// The wrapper takes over the reference that came with the handle. This also suits handles that the host does not
+    /// count.
     adopted,
-    /// It adds one with `Wrapper::addHostReference(handle)`, and the caller's stays with the caller.
+    /// The wrapper adds a reference with `Wrapper::addHostReference(handle)`; the caller keeps its own.
     added
 };
 
@@ -24,7 +25,7 @@ public:
     Interned(const Interned&) = delete;
     Interned& operator=(const Interned&) = delete;
 
-    /// The one wrapper of the handle. A reference is taken over only by a new wrapper: see `adopt`.
+    /// Returns the one wrapper of the handle. Only a new wrapper takes over a reference: see `adopt`.
     static Ref<Wrapper> acquire(const Handle& handle) {
         if (!handle) return nullptr;
         if (Wrapper* known = Registry::find(handle)) return acquire(known);
@@ -36,7 +37,8 @@ public:
     void acquire() { Registry::acquire(handle_, static_cast<Wrapper*>(this)); }
     void release() { Registry::release(handle_); }
 
-    /// For a reference that the host has just handed out: when the object has its wrapper already, it goes back.
+    /// Takes a reference that the host has just handed out. If the object already has a wrapper, the reference is
+    /// released.
     static Ref<Wrapper> adopt(const Handle& handle) {
         static_assert(rule == HostReference::adopted);
         if (Wrapper* known = handle ? Registry::find(handle) : nullptr) {

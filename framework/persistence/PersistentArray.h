@@ -13,14 +13,14 @@ public:
     PersistentArray(const PersistentItems* items, const std::string& key);
 
     unsigned int count() const { return node().elementsCount(); }
-    /// Null for an index beyond the end, and for a null element.
+    /// Returns null for an index beyond the end, and for a null element.
     std::unique_ptr<PersistentData> element(unsigned int index) const { return valueOf(node().element(index)); }
 
     bool pushElement(const PersistentData* value);
     /// Elements from the index on move up; an index beyond the end is refused.
     bool insertElement(unsigned int index, const PersistentData* value);
     std::unique_ptr<PersistentData> popElement();
-    /// Removes null elements too, but answers null for them.
+    /// Removes null elements too, but returns null for them.
     std::unique_ptr<PersistentData> removeElement(unsigned int index);
     void clear();
 
@@ -28,7 +28,7 @@ public:
     std::unique_ptr<Value> get(unsigned int index) const {
         return valueOf<Value>(node().element(index));
     }
-    /// A new value goes before an element of another kind.
+    /// If the element at the index is of another kind, the new value is inserted before it.
     template <class Value, class... Default>
     std::unique_ptr<Value> getOrCreate(unsigned int index, const Default&... value) {
         if (auto stored = get<Value>(index)) return stored;

@@ -47,7 +47,7 @@ protected:
     PersistentData(Ref<json::Node> node, Type type) : node_(std::move(node)), type_(type) {}
 
     json::Node& node() const { return *node_; }
-    /// Passes on the result of a write. The first one that succeeds puts a value in the place that it claims.
+    /// Passes on the result of a write. The first successful write settles the value's `Claim`.
     bool written(bool done) const {
         if (done && claim_) claim_->settle();
         return done;
@@ -56,11 +56,11 @@ protected:
     /// The value of a node in this container; null when it is of another kind than `Value`.
     template <class Value>
     std::unique_ptr<Value> valueOf(const Ref<json::Node>& node) const;
-    /// The same for any kind.
+    /// Returns the value of a node of any kind.
     std::unique_ptr<PersistentData> valueOf(const Ref<json::Node>& node) const;
-    /// Adds a new value to this object. When its name is taken, it claims the place.
+    /// Adds a new value to this object. When its name is taken, the value gets a `Claim` instead.
     void place(PersistentData& value) const;
-    /// What happens to the container happens to what is in it.
+    /// A value shares the claim of its container, so that writing to the value settles it.
     void enclose(PersistentData& value) const { value.claim_ = claim_; }
 
 private:
@@ -78,7 +78,7 @@ private:
     Type type_;
 };
 
-/// What the node stands for; null for a null node, which stands for nothing.
+/// Returns the typed value that the node stands for, or null for a null node.
 std::unique_ptr<PersistentData> persistentValue(const Ref<json::Node>& node);
 std::optional<PersistentData::Type> storedType(const json::Node* node);
 

@@ -10,10 +10,10 @@ public:
     static constexpr Type type = Type::dictionary;
 
     explicit PersistentDictionary(Ref<json::Node> node) : PersistentData(std::move(node), type) {}
-    /// Of several items with one key the first counts.
+    /// When several items have the same key, the first one counts.
     PersistentDictionary(const PersistentItems* items, const std::string& key);
 
-    /// Null for a missing member and for a null one.
+    /// Returns null for a missing member and for a null one.
     std::unique_ptr<PersistentData> member(const std::string& name) const { return valueOf(node().member(name)); }
     /// Never replaces a member.
     bool addMember(const PersistentData* value) { return value && written(node().addMember(value->dataNode())); }

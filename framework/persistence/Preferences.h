@@ -13,14 +13,15 @@ public:
     static std::unique_ptr<Preferences> load(const std::string& path);
     explicit Preferences(Ref<json::Node> prefs);
 
-    /// Replaces the file in one step, so that there is always a whole one. Counts even when that fails.
+    /// Replaces the file in one step, so that it is never left incomplete. The save count goes up even when saving
+    /// fails.
     bool save(const std::string& path) const;
-    /// How often they were saved: 0 on the first launch.
+    /// The count is 0 on the first launch.
     int saveCount() const;
 
     std::unique_ptr<PersistentData> getPref(const std::string& name) const { return prefs_.member(name); }
     bool addPref(const PersistentData* value) { return prefs_.addMember(value); }
-    /// The value stays the caller's.
+    /// The caller keeps ownership of the value.
     bool removePref(const PersistentData* value);
 
     template <class Value>

@@ -10,13 +10,13 @@ namespace kel::plugin {
 template <class K, class W>
 class RefCountMap {
 public:
-    /// One holder more. Registers the wrapper when there is none for the handle yet.
+    /// Adds a holder, and registers the wrapper when there is none for the handle yet.
     static void acquire(const K& key, const W& wrapper) {
         if (!__map) __map = std::make_unique<Map>();
         ++__map->try_emplace(key, wrapper, 0).first->second.second;
     }
 
-    /// One holder less. The last one takes the wrapper with it; a handle that is not registered changes nothing.
+    /// Removes a holder, and deletes the wrapper with the last one. A handle that is not registered is ignored.
     static void release(const K& key) {
         if (!__map) return;
         const auto found = __map->find(key);
@@ -33,7 +33,7 @@ public:
     }
 
     using Map = std::unordered_map<K, std::pair<W, int>>;
-    /// Null while nothing is registered.
+    /// The map is null while nothing is registered.
     inline static std::unique_ptr<Map> __map;
 };
 

@@ -18,21 +18,21 @@ struct StoredShape {
     };
 
     PersistentData::Type type;
-    /// In ascending order of their names.
+    /// The members are in ascending order of their names.
     std::span<const Member> members;
 
     static const StoredShape& of(PersistentData::Type type);
-    /// What an object stands for: the first shape that it has, or else a dictionary.
+    /// Returns the type of the first shape that the object matches, or else that of a dictionary.
     static PersistentData::Type typeOf(const json::Members& object);
 
-    /// Whether an object has all members of the shape, of whatever kind; others do not matter.
+    /// Tells whether an object has all members of the shape, of whatever kind; others do not matter.
     bool matches(const json::Node* node) const;
     /// Creates the members that the object lacks.
     void complete(json::Node& object) const;
     const Member& member(std::string_view name) const;
 
 private:
-    /// The common case: as it was written, without members of others.
+    /// This is the fast test for the common case: the object has the shape's members and no others.
     bool isExactly(const json::Members& object) const;
     bool isPartOf(const json::Members& object) const;
 };

@@ -19,7 +19,7 @@ namespace kel::plugin {
 class PersistentArray;
 class PersistentDictionary;
 
-/// What a new container is filled with; null for nothing. The values stay the caller's.
+/// The values that a new container is filled with; a null list leaves it empty. The caller keeps ownership of them.
 using PersistentItems = utils::Vector<PersistentData*>;
 
 }  // namespace kel::plugin

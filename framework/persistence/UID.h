@@ -11,7 +11,7 @@ class Art;
 struct ReleaseUIDREF {
     void operator()(AIUIDREF reference) const { host::uidref()->release(reference, nullptr); }
 };
-/// What dictionaries and arrays store to name art; it survives its art.
+/// A reference by which dictionaries and arrays name art. It stays valid after the art is deleted.
 using UIDReference = std::unique_ptr<AIUIDREFObject, ReleaseUIDREF>;
 
 /// The identifier of a piece of art, which it keeps through saving, moving and undo. Without an open document there are
@@ -22,9 +22,9 @@ public:
 
     using DocumentRecord::acquire;
     static Ref<UID> acquire(const AIUID& adopted);
-    /// Made when the art has none.
+    /// Creates an identifier when the art has none.
     static Ref<UID> acquire(const AIArtHandle& art);
-    /// The reference stays the caller's.
+    /// The caller keeps its reference.
     static Ref<UID> acquire(const AIUIDREF& reference);
 
     const AIUID& uidRef() const { return handle(); }

@@ -11,15 +11,15 @@ namespace kel::plugin {
 class Font;
 }
 
-/// Drawing over the document view, in view pixels. Works only while an annotator is called; font, size and colour last
-/// until then.
+/// These functions draw over the document view, in view pixels. They work only while the host is calling an annotator;
+/// font, size and colour last until that call ends.
 namespace kel::plugin::annotate {
 
-/// Chooses font and size.
+/// A font type stands for a font and its size.
 using FontType = int;
 inline constexpr FontType ordinaryFont = 0, boldItalicFont = 4, smallFont = 5;
 
-// These answer whether the host has drawn.
+// These return whether the host has drawn.
 bool line(const Point& from, const Point& to);
 bool rect(const Rect&, bool filled);
 bool ellipse(const Rect&, bool filled);
@@ -31,17 +31,18 @@ bool text(const std::string&, const Point&, ATE::ParagraphJustification = ATE::l
 /// The bounds of a single line drawn at the point; empty when nothing can be drawn.
 Rect textBounds(const std::string&, const Point& = {});
 
-// Outside a pass the colour is black, the font null and its size 0.
+// Outside an annotator's call the colour is black, the font null and its size 0.
 Color color();
 void setColor(const Color&);
 utils::Ref<Font> font();
 void setFont(const Font*);
 double fontSize();
-/// 0.1 to 1296 points.
+/// Sizes run from 0.1 to 1296 points.
 void setFontSize(double);
 void setFontType(FontType);
 
-/// Every view of the current document is drawn over anew. Works at any time.
+/// Asks the host to redraw the annotations in every view of the current document. This works outside an annotator's
+/// call too.
 void invalidateAll();
 
 }  // namespace kel::plugin::annotate

@@ -21,7 +21,7 @@ inline constexpr std::uint32_t pictureResource = 0x504E4749;  // 'PNGI'
 /// The plug-in inside the host, from the start-up message to the shut-down message. The product derives from it.
 class BasePlugin {
 public:
-    // What the operations of the life cycle answer.
+    // The result codes of the life-cycle operations.
     static constexpr int success = 0, cannotLock = 1000, cannotSetName = 1001, cannotUnlock = 4000;
 
     BasePlugin(SPPluginRef, std::string name);
@@ -29,12 +29,12 @@ public:
     BasePlugin(const BasePlugin&) = delete;
     BasePlugin& operator=(const BasePlugin&) = delete;
 
-    /// Null before the start-up message and after the shut-down message.
+    /// Returns null before the start-up message and after the shut-down message.
     static BasePlugin* instance() { return _instance.get(); }
     static void setInstance(std::unique_ptr<BasePlugin> plugin) { _instance = std::move(plugin); }
 
     SPPluginRef pluginRef() const { return ref_; }
-    /// Of the bundle.
+    /// The path and the name are those of the plug-in's bundle.
     std::string pluginFilePath() const;
     std::string pluginFileName() const;
     const std::string& pluginName() const { return name_; }
@@ -43,9 +43,9 @@ public:
     Error setOptions(AIPluginOptions options) const { return host::plugin()->setOptions(ref_, options); }
 
     Dispatcher* dispatcher();
-    /// Null until the product has loaded them.
+    /// The preferences are null until the product has loaded them.
     Preferences* preferences() const { return preferences_.get(); }
-    /// Null while none of the plug-in's tools is selected.
+    /// Returns null while none of the plug-in's tools is selected.
     BaseTool* currentTool() const { return currentTool_; }
 
     virtual int startup();
@@ -59,23 +59,23 @@ public:
     /// Gives all windows the host's brightness.
     virtual void adjustBrightness();
 
-    /// Keeps the plug-in in memory; counted.
+    /// Keeps the plug-in in memory until every `lock` has been matched by an `unlock`.
     bool lock();
     bool unlock();
 
     /// Takes back what the plug-in changed in answer to the tool messages before this one.
     Error undo() const { return host::undo()->revert(); }
 
-    /// Empty when there is no such resource. The bytes stay where they are until the plug-in goes.
+    /// The data is empty when there is no such resource. The bytes stay valid for the life of the plug-in.
     std::span<const std::uint8_t> resourceData(std::uint32_t type, std::int16_t id);
     std::span<const std::uint8_t> resourceData(std::uint32_t type, const std::string& name);
 
-    /// Of the framework's own notifiers: several plug-ins may be built on it.
+    /// Makes a unique name for one of the framework's own notifiers, since several plug-ins may be built on it.
     std::string notifierName(const std::string& prefix) const;
 
     static void genericError(int code);
 
-    // Tool messages; the message is the dispatcher's last tool message.
+    // These handle the tool messages. The message itself is the dispatcher's `lastToolMessage()`.
     virtual void _selectTool();
     virtual void _deselectTool();
     virtual void _reselectTool() {}
@@ -89,7 +89,7 @@ public:
 
 protected:
     void setPreferences(std::unique_ptr<Preferences>);
-    /// Whether the host's snapping may move the cursor to the document grid.
+    /// Sets whether the host's snapping may move the cursor to the document grid.
     void setGridSnapping(bool on) { snapsToGrid_ = on; }
 
 private:

@@ -16,19 +16,19 @@ namespace kel::plugin {
 /// hidden layer.
 class BaseTool : public Registered<BaseTool> {
 public:
-    // What the mouse handlers answer.
+    // The result codes of the mouse handlers.
     static constexpr int handled = 0, layerLocked = 1000, layerHidden = 1001;
 
-    /// Group and toolset: numbers of the tools to join, `kNoTool` for new ones.
+    /// `group` and `toolset` are the numbers of the tools whose group and toolset to join; `kNoTool` starts a new one.
     BaseTool(short group, short toolset, const std::string& title, const std::string& tip, short lightIconID,
              short overIconID, short darkIconID);
     virtual ~BaseTool() = default;
 
-    /// Null for tools of others.
+    /// Returns null for a tool that is not this plug-in's.
     static BaseTool* withHandle(AIToolHandle);
 
     AIToolHandle toolHandle() const { return handle_; }
-    /// `kNoTool` when the host does not know the tool.
+    /// Returns `kNoTool` when the host does not know the tool.
     short number() const;
     std::string name() const;
     std::string title() const;
@@ -57,17 +57,18 @@ public:
     const utils::Vector<ArtboardPoint>& mouseDownLocs() const { return mouseDownLocs_; }
     const utils::Vector<ArtboardPoint>& mouseUpLocs() const { return mouseUpLocs_; }
 
-    // What lies there in the whole document; tolerances in view pixels. Null when there is no click of that index.
+    // These hit-test the whole document at a click or at the cursor, with tolerances in view pixels. They return null
+    // when there is no click of that index.
     virtual std::unique_ptr<HitData> mouseDownHitData(unsigned int index, HitData::HitRequest, double tolerance) const;
     virtual std::unique_ptr<HitData> mouseUpHitData(unsigned int index, HitData::HitRequest, double tolerance) const;
     virtual std::unique_ptr<HitData> cursorHitData(HitData::HitRequest, double tolerance) const;
 
     /// Forgets the clicks.
     virtual void resetCursorLocs();
-    /// Since the mouse went down last.
+    /// Tells whether the mouse has been dragged since it last went down.
     bool wasDragged() const { return wasDragged_; }
 
-    // As held at the last tool message.
+    // These tell which keys were held at the last tool message.
     bool shiftKeyDown() const { return keyDown(modifier::shift); }
     bool commandKeyDown() const { return keyDown(modifier::command); }
     bool optionKeyDown() const { return keyDown(modifier::option); }

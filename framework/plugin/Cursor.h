@@ -5,8 +5,8 @@
 
 namespace kel::plugin {
 
-/// A mouse cursor from one of the plug-in's pictures. Also the mouse itself, on the screen: from the top left of the
-/// main display, y growing downwards.
+/// A mouse cursor made from one of the plug-in's pictures. The class also moves and clicks the mouse itself, in screen
+/// coordinates: from the top left of the main display, y growing downwards.
 class Cursor {
 public:
     /// The hot spot counts pixels of the picture. Without the picture the cursor does nothing.
@@ -18,7 +18,7 @@ public:
     void enable() const;
 
     static Point screenLoc();
-    // Delivered once the running message is done.
+    // These events are delivered after the running message is done.
     static void mouseDown(const Point&);
     static void mouseUp(const Point&);
     static void click(const Point&);

@@ -15,7 +15,7 @@
 namespace kel::plugin {
 
 /// Hands a message of the host to the product's plug-in object, which lives from the start-up message to the shut-down
-/// message. Everything but the steps of its life goes to the dispatcher.
+/// message. All messages except those of the life cycle go to the dispatcher.
 template <class Product>
 void __main(const std::string& caller, const std::string& selector, void* message) {
     const auto& header = *static_cast<const SPMessageData*>(message);
@@ -27,7 +27,7 @@ void __main(const std::string& caller, const std::string& selector, void* messag
         if (plugin) plugin->addLocalizedStrings();
     }
     if (!plugin) {
-        // The host's tables may go before the module does.
+        // The host may free its suites before it unloads the module.
         sSPBasic = nullptr;
         return;
     }

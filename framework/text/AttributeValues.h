@@ -10,19 +10,20 @@ namespace kel::plugin {
 
 // How the values of attributes cross between the engine and the plug-in.
 
-/// Answers whether there is a value. A plain one is written even if it is not assigned; the others are not.
+/// Returns whether the attribute has a value. A plain value is written to `out` even if it is not assigned; the other
+/// kinds are not.
 template <class Plain>
 bool fromEngine(bool assigned, const Plain& value, Plain& out) {
     out = value;
     return assigned;
 }
-/// False, too, for a paint that is no colour of the host.
+/// Returns false also for a paint that is not a colour of the host.
 bool fromEngine(bool assigned, const ATE::IApplicationPaint&, ArtColor& out);
-/// A font that is none of the host's is a value all the same: null.
+/// A font that the host does not know still counts as a value, and reads as null.
 bool fromEngine(bool assigned, const ATE::IFont&, Ref<Font>& out);
 bool fromEngine(bool assigned, const ATE::IArrayReal&, std::vector<double>& out);
 
-/// The items of an engine's array in their order, less those that are no value.
+/// Converts the items of an engine's array in order, and leaves out those that have no value.
 template <class Value, class Array>
 std::vector<Value> valuesOf(const Array& array) {
     std::vector<Value> values;

@@ -9,7 +9,8 @@ class TextCharInspector;
 class TextParaFeatures;
 class TextParaInspector;
 
-/// What one range and a set of ranges have in common: their text is selected and formatted. Null changes nothing.
+/// What one range and a set of ranges have in common: their text can be selected and formatted. Null arguments change
+/// nothing.
 template <class Wrapper, class Engine>
 class FormattedText : public TextBody<Wrapper, Engine> {
 public:
@@ -19,8 +20,8 @@ public:
     void deselect() { engine_.DeSelect(); }
     void changeCase(ATE::CaseChangeType kind) { engine_.ChangeCase(kind); }
 
-    // Attributes set on the text itself; the unique ones take in its styles. Each call gives a new set, in which only
-    // those are assigned that are the same all over the text.
+    // Local attributes are set on the text itself; the unique ones include those from its styles. Each call returns a
+    // new set, which assigns only the attributes that are the same throughout the text.
     bool hasLocalCharFeatures() const { return engine_.HasLocalCharFeatures(); }
     bool hasLocalParaFeatures() const { return engine_.HasLocalParaFeatures(); }
     Ref<TextCharFeatures> localCharFeatures() const;

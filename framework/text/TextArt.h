@@ -16,7 +16,7 @@ class TextStory;
 /// an empty list, and does nothing.
 class TextArt {
 public:
-    /// With `owns` the wrapper, never the art itself, goes with the view.
+    /// With `owns`, the view deletes the wrapper (never the art itself) when it is destroyed.
     TextArt(Art* art, bool owns);
     /// The copy has a wrapper of its own.
     TextArt(const TextArt& other);
@@ -28,14 +28,14 @@ public:
     /// Frames without art are left out.
     static std::vector<std::unique_ptr<TextArt>> ofFrames(const ATE::ITextFramesIterator&);
 
-    /// Null for art without text.
+    /// Returns null for art without text.
     ATE::ITextFrame iTextFrame() const;
-    /// A new range over the whole text at each call, that which does not fit included.
+    /// Each call returns a new range over the whole text, including text that overflows the frame.
     Ref<TextRange> textRange() const;
     Ref<TextStory> parentStory() const;
     std::vector<Ref<TextLine>> textLines() const;
 
-    // Area text.
+    // Rows and columns apply to area text.
     int rowCount() const { return ask(&ATE::ITextFrame::GetRowCount<>); }
     void setRowCount(int count) { tell(&ATE::ITextFrame::SetRowCount<>, count); }
     int columnCount() const { return ask(&ATE::ITextFrame::GetColumnCount<>); }
@@ -54,7 +54,7 @@ public:
     void setLineOrientation(ATE::LineOrientation way) { tell(&ATE::ITextFrame::SetLineOrientation<>, way); }
 
     bool selected() const { return ask(&ATE::ITextFrame::GetSelected<>); }
-    /// As the engine counts them.
+    /// The type is the text engine's own code.
     int frameType() const { return ask(&ATE::ITextFrame::GetType<>); }
 
 private:

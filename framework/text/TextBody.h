@@ -17,12 +17,12 @@ class TextBody : public TextObject<Wrapper, Engine> {
 public:
     using TextObject<Wrapper, Engine>::TextObject;
 
-    /// What is selected inside.
+    /// Returns the selected parts of this text.
     Ref<TextRangeSet> selections() const;
-    /// New wrappers at each call.
+    /// Each call makes new wrappers.
     std::vector<Ref<TextWord>> words() const;
     std::vector<Ref<TextPara>> paragraphs() const;
-    /// Stretches of equal attributes.
+    /// A run is a stretch of text with equal attributes.
     std::vector<Ref<TextRange>> runs() const;
 
 protected:

@@ -21,10 +21,11 @@ public:
     static void acquireHostSuite() { host::atePaint(); }
 
     ATE::ICharFeatures iCharFeatures() const { return engine_; }
-    /// A set of its own with the same values.
+    /// Makes an independent set with the same values.
     Ref<TextCharFeatures> duplicate() const { return acquire(engine_.Clone().GetRef()); }
 
-    // What the host cannot convert is not set. Of dashes the first six count; none at all is a value, too.
+    // A value that the host cannot convert is not set. Only the first six dashes count; an empty list of dashes is a
+    // value too.
 #define KEL_DECLARE_ATTRIBUTE(name, Name, Value) \
     bool name(Value& value) const;               \
     void set##Name(const Value& value);          \

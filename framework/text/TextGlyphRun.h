@@ -20,16 +20,16 @@ public:
 
     Ref<TextLine> textLine() const;
     Ref<TextCharFeatures> charFeatures() const;
-    /// The font that the glyphs come from.
+    /// Returns the font that the glyphs actually come from.
     Ref<Font> flattenedFont() const;
 
-    /// In UTF-16 units.
+    /// The count is in UTF-16 units.
     int charCount() const { return engine_.GetCharacterCount(); }
     /// Every end of a paragraph becomes the given text; line feeds stay.
     std::string contents(const std::string& newline) const { return contentsOfSize(charCount(), newline); }
 
     int glyphCount() const { return engine_.GetSize(); }
-    /// The engine's code.
+    /// The orientation is the text engine's own code.
     int glyphOrientation() const { return engine_.GetGlyphOrientation(); }
     // Where there is nothing at the index, the answer is false and nothing is written.
     int originsCount() const { return engine_.GetOrigins().GetSize(); }

@@ -21,12 +21,12 @@ public:
     ATE::ITextLine iTextLine() const { return engine_; }
 
     Ref<TextRange> textRange() const;
-    /// Null when no art shows the line.
+    /// Returns null when no art shows the line.
     std::unique_ptr<TextArt> textFrame() const;
     std::vector<Ref<TextGlyphRun>> glyphRuns() const;
 
     int baselineCount() const { return engine_.GetBaselines().GetSize(); }
-    /// False when there is none at the index; the points then stay as they were.
+    /// Returns false when there is none at the index; the points then stay as they were.
     bool baseline(int index, ArtboardPoint& start, ArtboardPoint& end) const;
 };
 

@@ -13,10 +13,10 @@ namespace kel::plugin {
 /// Text of the engine as UTF-8. Every end of a paragraph becomes the given text; line feeds stay.
 std::string textFromEngine(std::u16string units, const std::string& newline);
 
-/// Names and leaders are cut after as many UTF-16 units.
+/// Names and tab leaders are cut after this many UTF-16 units.
 inline constexpr int shortTextLimit = 511;
 
-/// What `copy(buffer, limit)` writes. The count that it answers is not trusted beyond the buffer.
+/// Returns what `copy(buffer, limit)` writes. The count that it reports is not trusted beyond the buffer.
 template <class Copy>
 std::u16string unitsFromEngine(int limit, const Copy& copy) {
     if (limit < 1) return {};
@@ -25,7 +25,7 @@ std::u16string unitsFromEngine(int limit, const Copy& copy) {
     return units;
 }
 
-/// Whether a list of the engine has an item there. The engine is not asked about a negative index.
+/// Tells whether a list of the engine has an item there. The engine is not asked about a negative index.
 template <class List>
 bool hasItem(const List& list, int index) {
     return index >= 0 && index < list.GetSize();
@@ -46,14 +46,14 @@ public:
     const Engine& engineObject() const { return engine_; }
 
     using Counted::acquire;
-    /// Null, too, when the host refuses the suite for objects of this kind.
+    /// Returns null also when the host refuses the suite for objects of this kind.
     static Ref<Wrapper> acquire(const Handle& object) {
         if (!object) return nullptr;
         Wrapper::acquireHostSuite();
         acquireTextEngine();
         return ATE::suiteOf(object) ? Counted::acquire(object) : nullptr;
     }
-    /// One for each item of an engine's iterator.
+    /// Makes one wrapper for each item of an engine's iterator.
     template <class Iterator>
     static std::vector<Ref<Wrapper>> acquireAll(const Iterator& items) {
         std::vector<Ref<Wrapper>> wrappers;
@@ -62,7 +62,7 @@ public:
         return wrappers;
     }
 
-    /// A wrapper that calls a suite of the host besides the engine's hides this.
+    /// A wrapper that also needs a suite of the host declares its own `acquireHostSuite`.
     static void acquireHostSuite() {}
     static void addHostReference(const Handle& object) {
         if (const Error refused = ATE::suiteOf(object)->addReference(object)) throw ATE::Exception(refused);
@@ -71,7 +71,7 @@ public:
 protected:
     ~TextObject() = default;
 
-    /// Reads the text of an object that holds as many UTF-16 units.
+    /// Reads the text of an object that holds `size` UTF-16 units.
     std::string contentsOfSize(int size, const std::string& newline) const {
         const auto copy = [this](char16_t* units, int limit) { return engine_.GetContents(units, limit); };
         return textFromEngine(unitsFromEngine(size, copy), newline);

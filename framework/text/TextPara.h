@@ -19,17 +19,17 @@ public:
 
     ATE::IParagraph iParagraph() const { return engine_; }
 
-    /// In UTF-16 units.
+    /// The length is in UTF-16 units.
     int length() const { return engine_.GetLength(); }
     /// The closing mark becomes the given text; line feeds stay.
     std::string contents(const std::string& newline) const { return contentsOfSize(length(), newline); }
-    /// New wrappers at each call.
+    /// Each call makes new wrappers.
     std::vector<Ref<TextWord>> words() const;
 
     Ref<TextStory> story() const;
     Ref<TextRange> textRange() const;
     Ref<TextRangeSet> textRangeSet() const;
-    /// What is selected inside.
+    /// Returns the selected parts of this paragraph.
     Ref<TextRangeSet> selections() const;
 };
 

@@ -18,7 +18,7 @@ public:
     using TextObject::TextObject;
 
     ATE::IParaFeatures iParaFeatures() const { return engine_; }
-    /// A set of its own with the same values.
+    /// Makes an independent set with the same values.
     Ref<TextParaFeatures> duplicate() const { return acquire(engine_.Clone().GetRef()); }
 
 #define KEL_DECLARE_ATTRIBUTE(name, Name, Value) \
@@ -30,7 +30,7 @@ public:
 #define KEL_DECLARE_CLEARER(name, Name, Value) void clear##Name();
     KEL_PARA_ATTRIBUTES_CLEARED_ALONE(KEL_DECLARE_CLEARER)
 #undef KEL_DECLARE_CLEARER
-    // The desired value goes with its minimum and maximum. The default tab width cannot be cleared.
+    // Each clears the desired value together with its minimum and maximum. The default tab width cannot be cleared.
     void clearWordSpacing() { engine_.ClearWordSpacing(); }
     void clearLetterSpacing() { engine_.ClearLetterSpacing(); }
     void clearGlyphScaling() { engine_.ClearGlyphScaling(); }

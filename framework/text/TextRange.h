@@ -20,7 +20,7 @@ public:
     static void acquireHostSuite() { host::textFrame(); }
 
     ATE::ITextRange iTextRange() const { return engine_; }
-    /// A range of its own over the same text.
+    /// Makes an independent range over the same text.
     Ref<TextRange> duplicate() const { return acquire(engine_.Clone().GetRef()); }
 
     int start() const { return engine_.GetStart(); }
@@ -30,13 +30,14 @@ public:
     void setStart(int start) { engine_.SetStart(start); }
     void setEnd(int end) { engine_.SetEnd(end); }
     void setRange(int start, int end) { engine_.SetRange(start, end); }
-    /// Answers how far it got.
+    /// Returns the distance by which the range actually moved.
     int move(int distance) { return engine_.Move(distance); }
     void collapse(ATE::CollapseDirection direction) { engine_.Collapse(direction); }
 
     /// Every end of a paragraph becomes the given text; line feeds stay.
     std::string contents(const std::string& newline) const;
-    // Goes in as it is: a line feed breaks the line, a carriage return ends the paragraph. The range grows over it.
+    // The text is inserted as it is: a line feed breaks the line, a carriage return ends the paragraph. The range grows
+    // to include it.
     void insertAfter(const std::string& text);
     void insertBefore(const std::string& text);
     void insertAfter(const TextRange* text);
@@ -45,10 +46,10 @@ public:
     void fitHeadlines() { engine_.FitHeadlines(); }
 
     Ref<TextStory> story() const;
-    /// Goes to the same offsets in another story.
+    /// Moves the range to the same offsets in another story.
     void setStory(const TextStory*);
 
-    /// False when there is no style of that name.
+    /// Returns false when there is no style of that name.
     bool setNamedCharStyle(const std::string& name);
     bool setNamedParaStyle(const std::string& name);
     Ref<TextCharStyleSet> namedCharStyles() const;

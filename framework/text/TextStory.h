@@ -20,16 +20,16 @@ public:
     /// A new story with the same text.
     Ref<TextStory> duplicate() { return acquire(engine_.Duplicate().GetRef()); }
 
-    /// All of the document's.
+    /// Returns all stories of the document.
     Ref<TextStorySet> stories() const;
-    /// Its place among them.
+    /// Returns this story's index among the stories of the document.
     int index() const { return engine_.GetIndex(); }
 
     int charCount() const { return engine_.GetSize(); }
     Ref<TextRange> textRange() const;
     Ref<TextRange> textRange(int start, int end) const;
 
-    /// Null when the story has no such frame, or the frame no art.
+    /// Returns null when the story has no such frame, or the frame no art.
     std::unique_ptr<TextArt> textFrame(int index) const;
     std::vector<std::unique_ptr<TextArt>> textFrames() const;
     void suspendReflow() { engine_.SuspendReflow(); }

@@ -12,15 +12,15 @@ public:
     ATE::IStories iStories() const { return engine_; }
 
     int size() const { return engine_.GetSize(); }
-    /// Null for an index outside the set.
+    /// Returns null for an index outside the set.
     Ref<TextStory> story(int index) const;
-    /// One range over each story.
+    /// The set has one range over each story.
     Ref<TextRangeSet> textRanges() const;
 
     bool hasFocus() const { return engine_.HasFocus(); }
-    /// Null for none.
+    /// Returns null when no story has the focus.
     Ref<TextStory> focusedStory() const;
-    /// Null changes nothing.
+    /// A null story changes nothing.
     void setFocusedStory(const TextStory*);
     void loseFocus() { engine_.LoseFocus(); }
 

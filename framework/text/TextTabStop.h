@@ -6,7 +6,7 @@
 
 namespace kel::plugin {
 
-/// Where a tab leads. A change shows in a text once its set has been given to the text's paragraph features.
+/// A tab stop. A change to it shows in a text once its set has been given to the text's paragraph features.
 class TextTabStop : public TextObject<TextTabStop, ATE::ITabStop> {
 public:
     using TextObject::TextObject;
@@ -20,11 +20,11 @@ public:
     void setPosition(double position) { engine_.SetPosition(position); }
 
     bool hasLeader() const { return engine_.HasLeader(); }
-    /// The text that fills the gap, cut at `shortTextLimit`.
+    /// The leader is the text that fills the gap. It is cut at `shortTextLimit`.
     std::string leader() const;
     void setLeader(const std::string& text);
 
-    /// Empty when there is none.
+    /// Returns an empty result when there is none.
     std::string decimalChar() const;
     /// Takes the first UTF-16 unit of the text; an empty text changes nothing.
     void setDecimalChar(const std::string& text);

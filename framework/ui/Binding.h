@@ -20,12 +20,13 @@ struct Metrics {
     double separatorThickness = 1;
     /// Whether a dialog attaches its boxes after its other widgets.
     bool boxesLast = false;
-    /// What a dialog with OK or Cancel grows by.
+    /// A dialog with OK or Cancel grows by this size.
     Size buttonRoom = {};
-    /// From the dialog's top right corner, or from its bottom right one.
+    /// The first button's place is measured from the dialog's top right corner, or with `buttonsAtBottom` from its
+    /// bottom right one.
     Point firstButton = {};
     bool buttonsAtBottom = false;
-    /// From OK to Cancel.
+    /// This is the step from OK to Cancel.
     Point buttonStep = {};
 };
 
@@ -38,7 +39,7 @@ struct PanelDescription {
     std::int16_t lightIconID, rolloverIconID, darkIconID;
 };
 
-/// Makes the peers for one kind of host. This one makes those that show nothing.
+/// Makes the peers for one kind of host. This base class makes peers that show nothing.
 class Binding {
 public:
     virtual ~Binding() = default;
@@ -56,7 +57,7 @@ public:
     virtual double buttonHeight(const std::string&, double /*width*/, double /*fontSize*/) const { return 0; }
 };
 
-/// That of the running build.
+/// Returns the binding of the running build.
 Binding& binding();
 
 }  // namespace kel::plugin

@@ -10,7 +10,7 @@ using CallbackPtr = std::unique_ptr<utils::Callback>;
 class Handler {
 public:
     Handler() = default;
-    /// Holds a clone of the other's callback.
+    /// The copy holds a clone of the other's callback.
     Handler(const Handler&);
     Handler& operator=(const Handler&) = delete;
     ~Handler() { set(nullptr); }
@@ -19,7 +19,7 @@ public:
     void set(CallbackPtr);
     bool running() const { return running_; }
 
-    /// False without a callback, and for an event that comes while it runs: that one is dropped.
+    /// Returns false when there is no callback, or when it is running already; the event is then dropped.
     bool fire();
     /// Has no guard against running twice, so that the callback may destroy this object.
     void run() const;

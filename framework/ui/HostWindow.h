@@ -29,7 +29,8 @@ protected:
     HostWindow();
 
     void open(Window::Type, std::unique_ptr<HostWindowPeer>);
-    /// For a destructor whose object the host may still call on while its window goes.
+    /// Subclasses call this from their destructors, because the host may still call them while the window is being
+    /// destroyed.
     void close();
     HostWindowPeer& hostPeer() const { return *peer_; }
 

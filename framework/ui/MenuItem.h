@@ -9,11 +9,11 @@
 
 namespace kel::plugin {
 
-/// An item in the host's menus: a text to choose, a separator (text "-"), or one that opens a submenu. It stays in the
-/// menus until removed, also when this object goes.
+/// An item in the host's menus: a command, a separator (text "-"), or one that opens a submenu. It stays in the menus
+/// until it is removed, even after this object is destroyed.
 class MenuItem : public Registered<MenuItem> {
 public:
-    /// The name is the item's own in all menus. One that opens a submenu gives its name to the submenu's group.
+    /// The name must be unique in all menus. An item that opens a submenu gives its name to the submenu's group.
     MenuItem(const std::string& group, const std::string& name, const std::string& text,
              std::unique_ptr<utils::Callback>, bool opensSubmenu = false);
 
@@ -24,7 +24,7 @@ public:
     bool isGroup() const { return isGroup_; }
 
     // A removed item is neither enabled nor checked, has no text, group or callback, and takes none.
-    /// False when it is gone already.
+    /// Returns false when it is gone already.
     bool remove();
     bool enabled() const;
     void setEnabled(bool) const;

@@ -11,17 +11,17 @@ namespace kel::plugin {
 
 class Button;
 
-/// A window that wants its answer before anything else. It keeps its widgets between runs, and gets a new window for
-/// each. Sizes leave out the room that the binding adds for OK and Cancel.
+/// A modal dialog. It keeps its widgets between runs, and gets a new window for each. Sizes leave out the room that the
+/// binding adds for OK and Cancel.
 class ModalDialog : public WidgetContainer, public Disposable, public Registered<ModalDialog> {
 public:
     enum class ChosenButton : int { none = 0, ok = 1, cancel = 2 };
 
     struct ButtonOptions {
         bool show = false;
-        /// False for a callback that checks the input and calls `dismiss()` itself.
+        /// Set this to false when the callback checks the input and calls `dismiss()` itself.
         bool dismiss = true;
-        /// Empty for "OK" or "Cancel" in the host's language.
+        /// An empty text stands for "OK" or "Cancel" in the host's language.
         std::string text = {};
         CallbackPtr callback = {};
     };
@@ -46,21 +46,21 @@ public:
     void setOKCallback(CallbackPtr callback) { ok_.chosen.set(std::move(callback)); }
     utils::Callback* cancelCallback() const { return cancel_.chosen.get(); }
     void setCancelCallback(CallbackPtr callback) { cancel_.chosen.set(std::move(callback)); }
-    // Null where there is none.
+    // These return null when the dialog has no such button.
     Button* okButton() const { return ok_.button.get(); }
     Button* cancelButton() const { return cancel_.button.get(); }
-    /// The one pressed last, in whichever run.
+    /// Returns the button that was pressed last, even if that was in an earlier run.
     ChosenButton chosenButton() const { return chosenButton_; }
 
     void addWidget(Widget*) override;
     void removeWidget(Widget*) override;
     const WidgetList& widgetList() const override { return widgets_; }
     void update() const;
-    /// Null unless it is showing.
+    /// Returns null unless the dialog is showing.
     void* platformModalDialog() const;
 
     static void __allAdjustBrightness();
-    /// Takes a widget that goes off the lists of all dialogs.
+    /// Removes a widget that is being destroyed from the lists of all dialogs.
     static void forget(Widget*);
 
 private:
@@ -75,7 +75,7 @@ private:
     void makeButton(ChosenButton, ButtonOptions, const Point& origin);
     void choose(ChosenButton);
     void fill(Window&) const;
-    /// Answers the run that was going on, or null.
+    /// Returns the run that was going on, or null.
     Run* endRun();
 
     std::string title_;
@@ -87,11 +87,11 @@ private:
     Run* run_ = nullptr;
 };
 
-/// What stands behind a further button of a dialog. It leaves the dialog's chosen button alone.
+/// The action of an additional button of a dialog. It does not change the dialog's chosen button.
 struct __ModalCallback {
     ModalDialog* dialog = nullptr;
     bool dismiss = true;
-    /// Stays its maker's.
+    /// The callback belongs to whoever made it.
     const utils::Callback* callback = nullptr;
     bool pressed = false;
 

@@ -19,7 +19,7 @@ public:
     static void keep(std::shared_ptr<const void>);
 };
 
-/// Something that events may still be running in when its owner lets go of it.
+/// An object whose event handlers may still be running when its owner releases it.
 class Disposable {
 public:
     virtual ~Disposable() = default;

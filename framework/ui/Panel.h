@@ -13,7 +13,7 @@ namespace kel::plugin {
 class PanelPeer;
 class PopupMenu;
 
-/// A floating window of the host. Each new one stands a little below and to the right of the last.
+/// A floating window of the host. Each new one opens a little below and to the right of the last.
 class Panel : public HostWindow, public Registered<Panel> {
 public:
     static constexpr double typicalWidth = 240;
@@ -23,7 +23,8 @@ public:
           std::int16_t rolloverIconID, std::int16_t darkIconID);
     ~Panel() override;
 
-    /// Its place on the screen and the size of its content. The size limits bind only the user.
+    /// The frame is the panel's place on the screen and the size of its content. The size limits apply only to the
+    /// user.
     Rect frame() const;
     void setFrame(const Rect&);
     void setWidth(double);
@@ -37,15 +38,15 @@ public:
     utils::Callback* resizeCallback() const { return resized_.get(); }
     void setResizeCallback(CallbackPtr callback) { resized_.set(std::move(callback)); }
 
-    /// Its entries are the items, "-" a separator; its current entry is the item chosen last.
+    /// The popup's entries are the flyout's items, with "-" as a separator. Its current entry is the item chosen last.
     PopupMenu* flyoutMenu() const;
     void setFlyoutMenu(Owned<PopupMenu>);
-    /// After a change of the entries. The check marks are lost.
+    /// Call this after changing the entries. The check marks are lost.
     void updateFlyoutMenu();
     utils::Callback* flyoutCallback() const { return flyoutChosen_.get(); }
     /// Without a flyout menu the callback stays with the caller.
     void setFlyoutCallback(CallbackPtr&&);
-    // False where there is no such entry, and for separators.
+    // Returns false where there is no such entry, and for separators.
     bool flyoutEntryChecked(int index) const;
     bool flyoutEntryChecked(const std::string& entryID) const;
     bool checkFlyoutEntry(int index, bool on);
@@ -53,7 +54,7 @@ public:
 
     static void __allAdjustBrightness();
 
-    // What the peer reports. The callbacks may delete the panel.
+    // The peer calls these. The callbacks may delete the panel.
     void visibilityChanged(bool shown) const { (shown ? shown_ : hidden_).run(); }
     void resized() const { resized_.run(); }
     void flyoutEntryChosen(int index);

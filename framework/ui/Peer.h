@@ -1,7 +1,7 @@
 #pragma once
 
-// What shows widgets and windows in one binding. As they stand here these classes show nothing: their windows are
-// hidden and ignore every operation.
+// Peers show widgets and windows in one binding. These base classes show nothing: their windows are hidden and ignore
+// every operation.
 
 #include "foundation/containers/Callback.h"
 #include "framework/ui/Widget.h"
@@ -29,12 +29,13 @@ public:
     virtual void attach(Window&) {}
     /// Brings an attached control to the front again.
     virtual void raise() {}
-    /// The widget has left its window already. A running edit may be reported.
+    /// This is called after the widget has left its window. It may report the end of a running edit.
     virtual void detach() {}
-    /// The last call: leaves the window, drops what is queued and never touches the widget again.
+    /// This is the last call that a peer gets. It leaves the window, drops what is queued and never touches the widget
+    /// again.
     virtual void cutOff() {}
 
-    /// Shows one aspect of the widget, if its kind has that one. Never reports.
+    /// Shows one aspect of the widget, if its kind has that one. It never runs a callback.
     virtual void push(Aspect) {}
     void pushAll();
     /// Writes what the user has changed into `state()`.
@@ -44,14 +45,14 @@ public:
     virtual bool hasFocus() const { return false; }
     virtual void focus() {}
     virtual void blur() {}
-    /// None without the focus.
+    /// There is no selection without the focus.
     virtual std::optional<TextSpan> selection() const { return {}; }
     /// The span lies within the text.
     virtual void select(TextSpan) {}
 
 protected:
     Widget& widget() const { return widget_; }
-    /// What `push` reads: the widget's own getters would pull first.
+    /// `push` reads the state here, because the widget's own getters would pull first.
     WidgetState& state() const { return widget_.state_; }
 
 private:
@@ -68,7 +69,7 @@ public:
     virtual void setColor(const Color&) = 0;
     virtual void line(const Point& from, const Point& to) = 0;
     virtual void rectangle(const Rect&, bool fill) = 0;
-    /// There is at least one corner.
+    /// The polygon has at least one corner.
     virtual void polygon(std::span<const Point> corners, bool fill) = 0;
 };
 
@@ -79,7 +80,7 @@ public:
     WindowPeer(const WindowPeer&) = delete;
     WindowPeer& operator=(const WindowPeer&) = delete;
 
-    /// What holds the controls: a view, or a dialog of the dialog manager.
+    /// Returns the container of the controls: a view, or a dialog of the dialog manager.
     virtual void* platformWindow() { return nullptr; }
     /// The handle of the host's panel or bar, or the window of a dialog.
     virtual void* handle() { return nullptr; }
@@ -97,7 +98,7 @@ public:
     virtual void hide() {}
 };
 
-/// Reports with `Panel::visibilityChanged`, `resized` and `flyoutEntryChosen`.
+/// A panel's peer reports through `Panel::visibilityChanged`, `resized` and `flyoutEntryChosen`.
 class PanelPeer : public HostWindowPeer {
 public:
     /// The panel's place on the screen, and the size of its content.
@@ -127,7 +128,7 @@ public:
     /// Ends this run, and no other: at once if it is the innermost, else as soon as it becomes so.
     virtual void end() {}
     virtual void setTitle(const std::string&) {}
-    /// Keeps the centre.
+    /// The dialog keeps its centre.
     virtual void resize(const Size&) {}
 };
 

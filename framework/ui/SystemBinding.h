@@ -30,7 +30,7 @@ struct ToolIcons {
 };
 
 /// The services besides widgets that differ between Cocoa and the dialog manager. The functions of Alerts.h and
-/// SystemServices.h end here, after they have seen to the alert switch and to their arguments.
+/// SystemServices.h check their arguments and whether alerts are on, and then call these.
 class SystemBinding {
 public:
     virtual ~SystemBinding() = default;
@@ -40,7 +40,7 @@ public:
     /// Called at shut-down. Delayed callbacks that are still waiting never run.
     virtual void close() = 0;
 
-    // These answer whether the alert was shown.
+    // These return whether the alert was shown.
     virtual bool showMessage(const std::string& text) = 0;
     virtual bool showError(const std::string& text) = 0;
     /// Whether this alert obeys the alert switch is the binding's choice.
@@ -50,7 +50,8 @@ public:
     virtual AlertAnswer ask(const std::string& text, AlertButton first, AlertButton second, AlertButton third) = 0;
     virtual void beep() = 0;
 
-    /// Runs the callback once, in a context of its own. It is never null, and the delay is positive.
+    /// Runs the callback once, in a context of its own. Callers never pass a null callback or a delay that is not
+    /// positive.
     virtual void schedule(std::unique_ptr<utils::Callback>, double seconds) = 0;
 
     virtual std::unique_ptr<KeyWatch> keyWatch() = 0;
@@ -58,13 +59,13 @@ public:
     virtual unsigned modifierKeysPressed() = 0;
     virtual Size screenDimensions() = 0;
 
-    /// Completes the data with the icons and registers the tool. Answers null when the host refuses it.
+    /// Completes the data with the icons and registers the tool. Returns null when the host refuses it.
     virtual AIToolHandle addTool(AIAddToolData, AIToolOptions, const ToolIcons&) = 0;
     /// Draws one of the plug-in's pictures during an annotation pass.
     virtual bool drawImage(AIAnnotatorDrawer*, short imageID, const Point& topLeft) = 0;
 };
 
-/// The one that this build of the plug-in uses.
+/// Returns the binding that this build of the plug-in uses.
 SystemBinding& systemBinding();
 
 }  // namespace kel::plugin

@@ -19,13 +19,13 @@ public:
     bool hasWidget(const Widget*) const;
     const WidgetList& widgets() const { return widgets_; }
 
-    // Null when the order is empty.
+    // Returns null when the order is empty.
     Widget* front() const { return widgets_.empty() ? nullptr : widgets_.front(); }
     Widget* back() const { return widgets_.empty() ? nullptr : widgets_.back(); }
     Widget* popFront();
     Widget* popBack();
 
-    // Pass over disabled widgets and wrap around, possibly to the same widget.
+    // These skip disabled widgets and wrap around, possibly to the same widget.
     void focusNext(const Widget* current) const;
     void focusPrevious(const Widget* current) const;
 

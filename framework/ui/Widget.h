@@ -11,8 +11,8 @@ class Peer;
 class TabOrder;
 class Window;
 
-/// Any control of a panel, a dialog or the control bar. It holds state and rules; its peer shows it. Its maker owns it,
-/// as an `Owned`; windows and tab orders only list it, and either side may go first.
+/// Any control of a panel, a dialog or the control bar. It holds state and rules; its peer shows it. Whoever made it
+/// owns it, as an `Owned`. Windows and tab orders only list it, and may be destroyed before or after it.
 class Widget : public Disposable {
 public:
     enum class Type : int {
@@ -34,7 +34,7 @@ public:
     ~Widget() override;
     Widget& operator=(const Widget&) = delete;
 
-    /// Calls the same handlers. It is enabled, has no tooltip, and is in no window, tab order or group.
+    /// The clone calls the same handlers. It is enabled, has no tooltip, and is in no window, tab order or group.
     virtual Owned<Widget> clone() const = 0;
     void cutOff() override;
 
@@ -43,10 +43,10 @@ public:
     void* platformWidget() const;
     Window* window() const { return window_; }
     TabOrder* tabOrder() const { return tabOrder_; }
-    /// The lowest even number that was free when it was first asked for; 0 while all are taken.
+    /// The identifier is the lowest even number that was free at the first call, or 0 while all are taken.
     std::int16_t getID();
 
-    // In the window: from its top left corner, y down.
+    // The frame is measured from the window's top left corner, with y growing downwards.
     Rect frame() const { return state_.frame; }
     void setFrame(const Rect&);
     void move(const Point& origin) { setFrame({origin, frame().size}); }
@@ -58,7 +58,7 @@ public:
     /// The frame of the native control.
     Rect _uiFrame() const;
 
-    /// Empty for the kinds that show none. No setter runs a callback.
+    /// The text is empty for widgets that show none. No setter runs a callback.
     virtual std::string text() const;
     virtual void setText(const std::string&);
     bool enabled() const { return state_.enabled; }
@@ -71,22 +71,22 @@ public:
     virtual void focus() {}
     virtual void blur() {}
 
-    /// Has it drawn again.
+    /// Asks for the widget to be redrawn.
     void update() const;
     void _adjustBrightness() { push(Aspect::theme); }
-    /// False once it is cut off, and while it is being changed in silence.
+    /// A widget runs no callbacks once it is cut off, or while it is muted.
     bool reports() const { return peer_ && !muted_; }
 
 protected:
     Widget(Type, const Rect& frame, const std::string& text = {});
     Widget(const Widget&);
 
-    /// The last step of each kind's constructor.
+    /// Each kind of widget calls this as the last step of its constructor.
     void createPeer();
-    /// Null once the widget is cut off.
+    /// Returns null once the widget is cut off.
     Peer* peer() const { return peer_.get(); }
     void push(Aspect) const;
-    /// The state with what the user has changed.
+    /// Returns the state after fetching the user's changes from the peer.
     const WidgetState& pulled() const;
 
     WidgetState state_;

@@ -28,13 +28,13 @@ public:
 
     /// Boxes stay behind all other widgets. A widget that is here already only comes to the front.
     void addWidget(Widget*);
-    /// Ends an edit in the widget, which reports that.
+    /// If the widget is being edited, the edit ends and is reported.
     void removeWidget(Widget*);
-    /// Removes all widgets without a report.
+    /// Removes all widgets without running any callback.
     void abandonWidgets();
     const WidgetList& widgetList() const { return widgets_; }
 
-    /// Has the widget that is being edited report the end of its edit.
+    /// Makes the widget that is being edited report the end of its edit.
     void endEditing();
     void adjustBrightness();
     void update() const;

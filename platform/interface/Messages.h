@@ -9,7 +9,7 @@ inline constexpr std::int32_t kSPValidSPMessageData = 0x5350436B;  // 'SPCk'
 struct SPMessageData {
     std::int32_t check = kSPValidSPMessageData;
     SPPluginRef self = nullptr;
-    /// The plug-in's own; the host keeps what the plug-in leaves here.
+    /// This pointer is the plug-in's own; the host keeps whatever the plug-in stores here.
     void* globals = nullptr;
     const SPBasicSuite* basic = nullptr;
 };
@@ -59,7 +59,7 @@ struct AIAnnotatorMessage {
     SPMessageData d;
     AIAnnotatorHandle annotator = nullptr;
     AIDocumentViewHandle view = nullptr;
-    std::int32_t drawing = 0;  // 0: what is out of date?, 1: draw now
+    std::int32_t drawing = 0;  // 0 asks which area is out of date; 1 asks to draw now.
     void* reserved = nullptr;
     AIAnnotatorDrawer* drawer = nullptr;
     std::int32_t numInvalidRects = 0;
@@ -72,5 +72,5 @@ struct AIObjectMessage {
     void* object = nullptr;
 };
 
-/// What the module exports; it always answers 0.
+/// The function that the module exports. It always returns 0.
 using PluginMainFunction = Error (*)(const char* caller, const char* selector, void* message);

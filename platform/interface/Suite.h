@@ -5,14 +5,14 @@
 /// A suite is asked for by name and by the version that the running host offers.
 struct SuiteId {
     const char* name;
-    /// For hosts 15, 16, 17 and 18; 0 where the host does not offer the suite.
+    /// These are the versions for hosts 15, 16, 17 and 18; 0 means that the host does not offer the suite.
     int versions[4];
 
     constexpr int versionFor(int host) const { return host >= 15 && host <= 18 ? versions[host - 15] : 0; }
 };
 
-/// How often the host has failed at what this thread asked of it. That something is missing, gone or of another kind is
-/// an answer, and no failure.
+/// Counts the host calls of this thread that have failed. A reply that something is missing, gone or of another kind
+/// does not count as a failure.
 inline constinit thread_local unsigned hostFailures = 0;
 
 constexpr bool isHostFailure(Error code) {
@@ -56,7 +56,7 @@ private:
     Function function_ = refuse;
 };
 
-/// Comes with every message.
+/// Every message brings this suite, through which all others are acquired.
 struct SPBasicSuite {
     /// Writes the address of the suite's table, or leaves it alone and answers an error.
     Operation<const char* /*name*/, std::int32_t /*version*/, const void**> acquireSuite;

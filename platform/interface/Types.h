@@ -6,7 +6,7 @@
 
 using AIBoolean = std::uint8_t;
 
-/// Every host operation answers one of these; 0 means done.
+/// Every host operation returns one of these codes; 0 means success.
 using Error = std::int32_t;
 
 namespace error {
@@ -49,7 +49,7 @@ struct AIRect {
     std::int32_t left = 0, top = 0, right = 0, bottom = 0;
 };
 
-// The dialog manager of host 15.
+// Positions in the dialog manager of host 15.
 struct ADMPoint {
     std::int32_t h = 0, v = 0;
 };
@@ -57,7 +57,7 @@ struct ADMRect {
     std::int32_t left = 0, top = 0, right = 0, bottom = 0;
 };
 
-// Windows and views of the system.
+// Positions in the system's windows and views.
 struct CGPoint {
     double x = 0, y = 0;
 };

@@ -20,7 +20,7 @@ public:
     std::size_t length() const { return units_.size(); }
     bool empty() const { return units_.empty(); }
     const std::u16string& units() const { return units_; }
-    /// Zero-terminated; lives as long as the string.
+    /// The units are zero-terminated, and live as long as the string.
     const char16_t* as_ASUnicode() const { return units_.c_str(); }
     std::string getInStdString(AICharacterEncoding) const;
     std::string as_Platform() const { return getInStdString(kAIPlatformCharacterEncoding); }
@@ -59,7 +59,8 @@ inline void appendUTF8(std::string& text, char32_t character) {
     add(0x80 | (character & 0x3F));
 }
 
-/// Whether all is ASCII, as it mostly is. Goes to the end in any case, which compilers make quick.
+/// Tests whether the whole text is ASCII, as it mostly is. The loop has no early exit, so that compilers can vectorise
+/// it.
 template <class Text>
 bool isPlain(const Text& text) {
     std::uint32_t bits = 0;

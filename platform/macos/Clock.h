@@ -9,7 +9,7 @@ namespace platform::macos {
 /// at some time. It moves only when told to. Real time stays with std::chrono::steady_clock.
 class Clock {
 public:
-    /// Ticks and milliseconds are whole numbers.
+    /// The unit is chosen so that ticks and milliseconds are both whole numbers.
     using Time = std::int64_t;
     static constexpr Time second = 600'000, tick = second / 60;
 

@@ -9,11 +9,11 @@
 
 namespace platform::macos {
 
-/// Sends it to every keyboard monitor that runs.
+/// Sends the change to every running keyboard monitor.
 void deliverKey(const KeyChange&);
-/// HID usages of the keys that are down. Main thread.
+/// Returns the HID usages of the keys that are down. Call it on the main thread.
 const std::set<int>& keysHeld();
-/// Stops the monitors that still run; answers how many.
+/// Stops the monitors that still run; returns how many.
 std::size_t stopKeyboardMonitors();
 
 /// HID usage of "a", "7", "up", "f5", "return" and so on, or of a number given as text; 0 for an unknown name.

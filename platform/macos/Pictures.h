@@ -9,7 +9,7 @@ namespace platform::macos {
 
 using Surface = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
 
-/// From the bytes of a PNG file; null when they are none.
+/// Decodes the bytes of a PNG file. Returns null when they are not one.
 Surface decodePNG(std::string_view bytes);
 
 }  // namespace platform::macos

@@ -14,15 +14,15 @@ namespace platform::macos {
 /// Calls of the main thread that are due at some time of the clock, and those that other threads hand over.
 class RunLoop {
 public:
-    /// Repeating with an interval.
+    /// With an interval, the call repeats.
     std::uint64_t add(Clock::Time delay, std::optional<Clock::Time> interval, std::function<void()>, const void* key,
                       unsigned modes);
     void cancel(const void* key);
     void cancel(std::uint64_t number);
 
-    /// When the next call that such a mode serves is due.
+    /// Returns when the next call in that mode is due.
     std::optional<Clock::Time> nextDue(unsigned mode) const;
-    /// Runs the first one that is due by now; false when there is none.
+    /// Runs the first call that is due by now. Returns false when there is none.
     bool runDue(unsigned mode);
 
     void handOver(std::function<void()>, bool wait);
@@ -30,7 +30,7 @@ public:
     void runHandOver();
 
     void open();
-    /// Drops everything, lets waiting threads go, and takes nothing more. Answers how many calls were left.
+    /// Drops everything, lets waiting threads go, and takes nothing more. Returns how many calls were left.
     std::size_t close();
 
 private:

@@ -16,11 +16,12 @@ struct ServiceFailure {
     std::int64_t passing = 0, failing = 0;
 };
 
-/// What the system services of a run work with, and what they noted down. Main thread, but for `active`.
+/// What the system services of a run work with, and what they have recorded. Only `active` may be used outside the main
+/// thread.
 struct Services {
     std::string preferencesFolder, trashFolder;
     std::atomic<bool> active = true;
-    /// Bits of `modifier`; 1 primary, 2 secondary, 4 third button.
+    /// `modifiers` holds bits of `modifier`. In `buttons`, 1 is the primary, 2 the secondary and 4 the third button.
     std::uint16_t modifiers = 0;
     std::uint32_t buttons = 0;
     std::string keyboard;
@@ -40,12 +41,12 @@ struct Services {
     std::atomic<int> views = 0, keyboardsOpened = 0;
     /// Guarded by the lock of the threads.
     std::map<std::string, ServiceFailure> failures;
-    /// Whether this call is to fail.
+    /// Tells whether this call is to fail.
     bool refuses(const std::string& service);
 };
 
 Services& services();
-/// For the next run.
+/// Resets the services for the next run.
 void renewServices();
 
 }  // namespace platform::macos

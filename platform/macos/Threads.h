@@ -18,21 +18,22 @@ public:
 
     /// Guards everything that services share with these threads.
     std::mutex& mutex() { return mutex_; }
-    /// Called by such a thread: returns once `ready`, which is asked under the lock.
+    /// A thread of the plug-in calls this. It returns once `ready` is true, which is checked under the lock.
     void park(const std::function<bool()>& ready);
-    /// Has the parked threads look at once whether they are ready. Otherwise they do when the host waits for them.
+    /// Makes the parked threads check at once whether they are ready. Otherwise they check when the host waits for
+    /// them.
     void wake() { changed_.notify_all(); }
 
     /// Waits until no thread has anything to do. Those that stay busy for a second are not waited for again.
     void settle();
-    /// How many are left; waits up to a second for them to end.
+    /// Waits up to a second for the threads to end, and returns how many are left.
     std::size_t remaining();
 
 private:
     std::set<int> running() const;
     std::set<int> busy();
     bool allParked();
-    /// Up to a second; answers whether the condition still holds.
+    /// Waits for up to a second, and returns whether the condition still holds.
     bool waitWhile(const std::function<bool()>& condition);
 
     std::mutex mutex_;

@@ -15,9 +15,9 @@ namespace platform::macos {
 struct WebAnswer {
     int status = 200;
     std::string body = {};
-    /// Seconds of the clock.
+    /// The delay is in seconds of the host's clock.
     double delay = 0.1;
-    /// Not empty: the transfer fails with this text.
+    /// If this is not empty, the transfer fails with this text.
     std::string error = {};
     /// No answer ever comes.
     bool drop = false;
@@ -29,11 +29,11 @@ public:
     using Answer = std::function<WebAnswer(const std::string& url)>;
 
     void answer(const std::string& host, Answer answer) { answers_[host] = std::move(answer); }
-    /// Looks the answers of new transfers up. Main thread.
+    /// Looks up the answers for new transfers. Call it on the main thread.
     void serve();
-    /// When the next answer comes in.
+    /// Returns when the next answer is due.
     std::optional<Clock::Time> nextDue() const;
-    /// Ends all transfers under way; answers how many there were.
+    /// Ends all transfers under way; returns how many there were.
     std::size_t abort();
 
     UrlAnswer load(const std::string& url, const std::atomic<bool>* cancelled);
@@ -51,7 +51,7 @@ private:
 };
 
 Web& web();
-/// For the next run.
+/// Resets the web for the next run.
 void renewWeb();
 
 }  // namespace platform::macos

@@ -8,7 +8,7 @@
 
 namespace kel::dv {
 
-/// What has to wait until the host is done with a gesture, and the saving of preferences now and then.
+/// Runs the steps that have to wait until the host is done with a gesture, and saves the preferences now and then.
 class DelayedSteps {
 public:
     /// Adds the timers to the host.
@@ -30,7 +30,7 @@ private:
 
     std::unique_ptr<plugin::Layer> layer_;
     AIDocumentHandle documentOfLayer_ = nullptr;
-    // The dispatcher owns them.
+    // The dispatcher owns the timers.
     plugin::Timer *textTimer_, *layerTimer_;
     Subscriptions subscriptions_;
 };

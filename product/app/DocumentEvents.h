@@ -15,8 +15,8 @@ public:
     /// Adds the notifiers to the host.
     DocumentEvents();
 
-    /// The next news of a changed selection is passed over when it comes within this second: the plug-in itself has
-    /// caused it.
+    /// Ignores the next notification of a changed selection if it comes within this second, because the plug-in itself
+    /// has caused it.
     void setIgnoreNextArtChange(bool ignore);
     bool ignoreNextArtChange() const { return ignoreNextArtChange_; }
 
@@ -31,7 +31,7 @@ private:
     void __layerSet();
     void __layerOptionsChanged();
     void __artSelectionChanged();
-    /// The selection tells by itself whether art is isolated.
+    /// Nothing needs doing here: isolation is checked whenever the selection changes.
     void __isolationModeChanged() {}
     void __toolSuspended();
     void __toolResumed();
@@ -41,11 +41,11 @@ private:
 
     void afterUndoOrRedo(bool redone);
     bool causedByPlugin();
-    /// Answers whether markup has changed.
+    /// Returns whether markup has changed.
     bool updateMarkup();
 
     std::set<AIDocumentHandle> openDocuments_;
-    // Since the last selection that was looked at.
+    // These tell whether a paste or an undo has happened since the selection was last examined.
     bool afterPaste_ = false, afterUndo_ = false;
     bool ignoreNextArtChange_ = false;
     std::time_t ignoreNextArtChangeTime_ = 0;

@@ -5,13 +5,13 @@
 
 namespace kel::dv {
 
-/// What is drawn over the document view beside the art: rulers, cross-hair, and what the current tool has to tell.
+/// Draws the aids over the document view: rulers, cross-hair, and the current tool's annotations.
 class DrawingAids {
 public:
     /// Adds the annotators to the host. They stay off until somebody wants them.
     DrawingAids();
 
-    // What the tool tells while the cursor moves, and while it draws.
+    // These switch the tool's annotations on or off: those for a moving cursor, and those for a drag.
     void showTracking(bool on) const { tracking_->setActive(on); }
     void showDragging(bool on) const { dragging_->setActive(on); }
 
@@ -22,7 +22,7 @@ private:
     void __drawDovrulerCursor();
     void __drawDovrulers();
 
-    // The dispatcher owns them.
+    // The dispatcher owns the annotators.
     plugin::Annotator *tracking_, *dragging_;
     Rulers rulers_;
 };

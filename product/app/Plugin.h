@@ -20,16 +20,16 @@ class Tool;
 /// The product inside the host: starts it, runs it and takes it down.
 class Plugin : public plugin::BasePlugin {
 public:
-    // What the steps of the life cycle answer besides the framework's codes.
+    // These result codes of the life cycle add to those of the framework.
     static constexpr int unsupportedHost = 1002, wrongBuild = 1003, wrongFolder = 1004, noPreferences = 1005,
                          noPresets = 1000002;
 
     explicit Plugin(SPPluginRef);
     ~Plugin() override;
 
-    /// Null before the start-up message and after the shut-down message.
+    /// Returns null before the start-up message and after the shut-down message.
     static Plugin* instance() { return dynamic_cast<Plugin*>(BasePlugin::instance()); }
-    /// Makes it when there is none.
+    /// Creates the instance when there is none.
     static Plugin* instance(SPPluginRef);
 
     int startup() override;
@@ -39,12 +39,12 @@ public:
     void addLocalizedStrings() override;
     void updateMenuItems() override;
 
-    /// Null before start-up has loaded them.
+    /// Returns null before start-up has loaded them.
     PluginPrefs* envPrefs() const { return userSettings().prefs.get(); }
-    /// False when they are loaded already, or cannot be saved.
+    /// Loading returns false when the preferences are loaded already, saving when they cannot be written.
     bool loadPrefs();
     bool savePrefs();
-    /// Whether the preferences had never been saved.
+    /// Tells whether the preferences had never been saved.
     bool firstLaunch() const { return firstLaunch_; }
     /// The keys that switch options of markup while it is drawn.
     plugin::PersistentDictionary* keyMapDict() const { return userSettings().keyMap.get(); }
@@ -53,12 +53,12 @@ public:
     bool loadPresets() { return presetFiles().load(); }
     bool savePresets() { return presetFiles().save(); }
     Presets customPresets() const;
-    /// Null changes nothing.
+    /// A null list changes nothing.
     void setCustomPresets(const Presets* presets) {
         if (presets) presetFiles().setPresets(*presets);
     }
 
-    // Null before start-up has made them, and when the host closes.
+    // The panels are null before start-up has made them, and while the host closes.
     DovaxonometricPanel* Dovaxonometric() const { return panels().axonometric.get(); }
     DovcontrolControlBar* Dovcontrol() const { return panels().controlBar.get(); }
     DovguidesPanel* Dovguides() const { return panels().guides.get(); }
@@ -72,12 +72,12 @@ public:
     ZorirorevoraPanel* Zorirorevora() const { return panels().shortcuts.get(); }
     bool anyPanelVisible() const { return panels().anyVisible(); }
     bool allPanelsVisible() const { return panels().allVisible(); }
-    /// Between start-up and the closing of the host, while there are preferences and panels.
+    /// The plug-in is running between start-up and the closing of the host, while there are preferences and panels.
     bool running() const { return envPrefs() && panels().units; }
 
-    /// Null while no tool of the product is chosen.
+    /// Returns null while no tool of the product is chosen.
     Tool* currentDovTool() const;
-    // Null before start-up has made them.
+    // These are null before start-up has made them.
     PluginDialogs* dialogs() const { return dialogs_.get(); }
     PluginMenuItems* menuItems() const { return menuItems_.get(); }
     DocumentEvents* documentEvents() const { return documentEvents_.get(); }
@@ -103,10 +103,10 @@ public:
 private:
     /// Where the host says that the cursor is, before it is snapped.
     plugin::ArtboardPoint cursorPoint();
-    /// Shows why the product cannot run here.
+    /// Checks whether the product can run in this host, and tells the user why if it cannot.
     int checkHost() const;
     int __checkAICompatibility() const;
-    /// The preferences tell the latest version that used them.
+    /// Records in the preferences the latest version that has used them.
     void stampVersion();
     void deleteOwnObjects();
 

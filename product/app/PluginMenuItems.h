@@ -10,7 +10,7 @@ class MenuItem;
 
 namespace kel::dv {
 
-/// The product's items in the host's About, Select and Window menus. They leave the menus when this object goes.
+/// The product's items in the host's About, Select and Window menus. They are removed when this object is destroyed.
 class PluginMenuItems {
 public:
     PluginMenuItems();
@@ -18,7 +18,7 @@ public:
 
     /// The item that shows and hides the panel of that name. The panel gives it its action.
     plugin::MenuItem* panelItem(const std::string& panelName) const;
-    /// Has each item that shows and hides panels tell which of the two it would do.
+    /// Makes each panel's item say whether choosing it would show or hide the panel.
     void update() const;
 
     static void displayAboutDialog();

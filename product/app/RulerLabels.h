@@ -16,16 +16,16 @@ public:
         double width = 0;
     };
 
-    /// Comes first in every redraw, with the points in reality from one major tick to the next.
+    /// Call this first in every redraw. `realStep` is the real-world distance between major ticks, in points.
     void prepare(double realStep);
     const Label& at(std::int64_t major);
-    /// Whether a label of the horizontal ruler is drawn: one that is wider than its room only follows a gap. The side
-    /// of the origin that it lies on begins with the tick `first`.
+    /// Tells whether a label of the horizontal ruler is drawn. Where labels are wider than their room, only every other
+    /// one is. `first` is the first tick on the label's side of the origin.
     bool isDrawn(std::int64_t major, std::int64_t first, double room);
 
 private:
     double realStep_ = 0;
-    /// All that the texts depend on.
+    /// The cached labels are valid as long as these values stay the same.
     std::tuple<double, int, std::string> madeFor_;
     std::unordered_map<std::int64_t, Label> labels_;
 };

@@ -12,7 +12,7 @@ namespace kel::dv {
 /// for rulers and at the scale of the current layer.
 class Rulers {
 public:
-    /// In pixels.
+    /// The thickness is in view pixels.
     static constexpr double thickness = 16;
 
     /// Works only while an annotator is called.

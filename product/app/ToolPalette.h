@@ -8,7 +8,7 @@ class Tool;
 
 /// Adds all tools to the host's palette, where they stay in this order.
 void createTools();
-/// Null for an unknown class name, and while there are no tools.
+/// Returns null for an unknown class name, and while there are no tools.
 Tool* toolOfPalette(std::string_view className);
 
 }  // namespace kel::dv

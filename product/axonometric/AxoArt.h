@@ -23,18 +23,18 @@ public:
     AxoArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
     explicit AxoArt(const AIArtHandle& art);
     explicit AxoArt(const plugin::Art* art);
-    /// An `AxoArt`.
+    /// The duplicate is an `AxoArt`.
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 
-    /// Belongs to this object; null when there is no art.
+    /// The record belongs to this object. It is null when there is no art.
     AxoData* axoData() const;
-    /// Null changes nothing.
+    /// A null source changes nothing.
     void setAxoData(const AxoData* source);
-    /// With `members` also that of every projected art inside.
+    /// With `members`, also saves the record of every projected art inside.
     void saveAxoData(bool members);
 
     bool actuallyAxoArt() const;
-    /// This art, or the nearest around it, that is axonometric; null without one.
+    /// Returns this art or its nearest ancestor that is axonometric, or null when there is none.
     std::unique_ptr<AxoArt> axoArtParent() const;
     bool isAxoArtChild() const { return axoArtParent() != nullptr; }
 
@@ -51,7 +51,7 @@ public:
     plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;
     /// The size that the art would have, without its stroke, if it were flattened.
     plugin::Size flatSize() const;
-    /// The matrix that flattens art that is `actuallyAxoArt`. Nothing when the projection left no area.
+    /// The matrix that flattens art that is `actuallyAxoArt`. Returns nothing when the projection left no area.
     std::optional<plugin::TransformMatrix> wayBack() const;
 
 private:
@@ -59,12 +59,13 @@ private:
     template <class Function>
     void forEachProjectedMember(const Function& function) const;
 
-    // For the view and the face of the record.
+    // Both use the view and the face of the record.
     std::optional<plugin::ArtboardPoint> anchor(const plugin::ArtboardRect& box) const;
     plugin::TransformMatrix projection() const;
 
     mutable std::unique_ptr<AxoData> data_;
-    /// Whether the data is new because the host failed to tell the record. It never replaces one.
+    /// This is set when the data is only a substitute because the host failed to read the record. A substitute never
+    /// replaces a stored record.
     mutable bool standsIn_ = false;
 };
 

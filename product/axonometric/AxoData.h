@@ -10,7 +10,7 @@ namespace kel::dv {
 class AxoData : public plugin::Record {
 public:
     using Face = AxoFace;
-    /// Flags. Without any the art is flat.
+    /// The types are flags. Art without any of them is flat.
     enum Type : int {
         projected = 1,
         /// A group whose members lie on faces of their own.
@@ -20,7 +20,7 @@ public:
         cylinderBody = 16,
         grid = 32
     };
-    /// Flags.
+    /// The values are flags.
     enum class GridLineSnapping : int { none, minor, major };
 
     explicit AxoData(Ref<json::Node> node) : Record(std::move(node), true, OtherKind::missing) {}
@@ -34,13 +34,14 @@ public:
                         GridLineSnapping::none);
     KEL_UNCOPIED_MEMBER(PrecisionType, gridGranularity, setGridGranularity, "GridGranularity", PrecisionType::eighth);
     KEL_MEMBER(bool, foreshortened, setForeshortened, "Foreshortened", false);
-    /// From the top left corner of the projected art to the corner that the projection left in its place.
+    /// The offset leads from the top left corner of the projected art to the corner that the projection left in its
+    /// place.
     KEL_MEMBER(plugin::Size, offset, setOffset, "Offset");
     double offsetWidth() const { return offset().width; }
     bool setOffsetWidth(double width) { return setOffset({width, offset().height}); }
     double offsetHeight() const { return offset().height; }
     bool setOffsetHeight(double height) { return setOffset({offset().width, height}); }
-    /// Of the projection, at the place where it happened.
+    /// This is the matrix of the projection, for the place where the art was when it was projected.
     KEL_MEMBER(plugin::TransformMatrix, matrix, setMatrix, "Matrix");
     KEL_NESTED(AxoView, view, "View", [] { return newView(); });
     /// Copies the view; null changes nothing.

@@ -11,7 +11,7 @@ public:
     AxoMarkupArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
     explicit AxoMarkupArt(const AIArtHandle& art);
     explicit AxoMarkupArt(const plugin::Art* art);
-    /// An `AxoMarkupArt`.
+    /// The duplicate is an `AxoMarkupArt`.
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 };
 

@@ -5,7 +5,7 @@
 
 namespace kel::dv {
 
-/// Along which axis of a face a dimension between two points runs: 2 along A on the top face, otherwise 1.
+/// Tells along which axis of a face a dimension between two points runs: 2 along axis A on the top face, otherwise 1.
 int dimDirection(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to, AxoFace face, const AxoView* view);
 
 }  // namespace kel::dv

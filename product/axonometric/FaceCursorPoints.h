@@ -14,13 +14,14 @@ ArtboardPoint findInitialFakeCursorPt(const ArtboardPoint& p1, const ArtboardPoi
                                       const ArtboardPoint& p4, const Angle& direction, const Angle& flatDirection,
                                       double scale);
 
-// For the upper and lower sides of the right and the left face.
+// These give the cursor point for the upper and lower sides of the right and the left face.
 ArtboardPoint fakeCursorPtRFaceTBSides(const ArtboardPoint& p, const ArtboardPoint& q, const Angle&, double scale1,
                                        double scale2);
 ArtboardPoint fakeCursorPtLFaceTBSides(const ArtboardPoint& p, const ArtboardPoint& q, const Angle&, double scale1,
                                        double scale2);
 
-// For the top face: its left and right sides, and its upper and lower ones.
+// These give the cursor point on the top face: the first for its left and right sides, the second for its upper and
+// lower ones.
 ArtboardPoint adjustTBFaceLRSidesYLoc(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3,
                                       const ArtboardPoint& p4, const Angle&, double scale1, double scale2);
 ArtboardPoint adjustTBFaceTBSidesXLoc(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3,

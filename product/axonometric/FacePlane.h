@@ -24,16 +24,17 @@ public:
 
     /// The face must not be `none`.
     FacePlane(const AxoView&, AxoFace, bool foreshortened);
-    /// In the view of the current document, foreshortened as the user has set it. There has to be a document.
+    /// Returns the face in the view of the current document, foreshortened as the user has set it. There has to be a
+    /// document.
     static FacePlane current(AxoFace);
-    /// Nothing for art that is not projected onto one face.
+    /// Returns nothing for art that is not projected onto one face.
     static std::optional<FacePlane> of(const plugin::Art*);
 
     const AxoView& view() const { return *view_; }
     AxoFace face() const { return face_; }
     bool foreshortened() const { return foreshortened_; }
 
-    /// The face shows as a line, and nothing can be converted back from the page.
+    /// A face that is seen edge-on shows as a line, and nothing can be converted back from the page.
     bool edgeOn() const;
     Point toPage(const Point& flatStep) const { return right_ * flatStep.x + down_ * flatStep.y; }
     /// The step stays as it is when the face is seen edge-on.
@@ -43,14 +44,14 @@ public:
 
     /// Projects flat art so that the pivot stays where it is. The record of the art is filled in, but not stored.
     void lay(AxoArt&, const Point& pivot) const;
-    /// The same record for art that is on the face already, because it was drawn or reshaped there.
+    /// Fills in the same record for art that is on the face already, because it was drawn or reshaped there.
     void claim(AxoArt&) const;
 
 private:
     std::shared_ptr<const AxoView> view_;
     AxoFace face_;
     bool foreshortened_;
-    /// Where a flat step of one point leads.
+    /// These are the steps on the page for flat steps of one point to the right and down.
     Point right_, down_;
 };
 

@@ -6,7 +6,7 @@
 
 namespace kel::dv {
 
-/// Keeps listeners subscribed until it goes. Whoever listens has one as a member.
+/// Keeps listeners subscribed until it is destroyed. Every object that listens has one as a member.
 class Subscriptions {
 public:
     void add(std::shared_ptr<void> listener) { listeners_.push_back(std::move(listener)); }
@@ -33,7 +33,7 @@ public:
     }
 
     void announce(Arguments... arguments) const {
-        // A listener may subscribe others, or go.
+        // A listener may subscribe others or unsubscribe, so the loop runs over a copy.
         for (const auto& listener : std::vector(listeners_))
             if (const auto alive = listener.lock()) (*alive)(arguments...);
     }

@@ -12,31 +12,31 @@ enum class MarkupFamily { dimension, label };
 /// All that the lower floors announce.
 namespace events {
 
-// Documents. Their data is up to date when these are announced.
+// A document's data is up to date when these are announced.
 inline Event<> documentOpened, documentClosed, documentChanged;
 /// Layers have come, gone or changed, or another one is current.
 inline Event<> layersChanged;
-/// After the markup has followed its art. The document's linked art is loaded meanwhile.
+/// This is announced after the markup has followed its art. The document's linked art stays loaded while listeners run.
 inline Event<> selectionChanged;
 
 // Tools
 inline Event<> toolSelected, toolDeselected;
 /// A key makes the host use another tool for a while.
 inline Event<> toolSuspended;
-/// What a tool has to tell about the cursor or about its preview.
+/// A tool publishes its measurements of the cursor or of its preview.
 inline Event<const Readout&> readout;
 /// A key has changed the current style of that family during a drag.
 inline Event<MarkupFamily> currentStyleChanged;
 /// The user has double-clicked a tool whose options are a style.
 inline Event<MarkupFamily> stylePanelWanted;
-/// False while the current tool cannot draw a leader with a shoulder, and true again afterwards.
+/// The argument is false while the current tool cannot draw a leader with a shoulder, and true again afterwards.
 inline Event<bool> shoulderLeaderAllowed;
 /// The user has double-clicked a tool for walls, doors or windows.
 inline Event<> wallsPanelWanted;
 /// The user has dragged along something whose real size is to set a scale. The length is in points on the page.
 inline Event<double> scaleMeasured;
 
-// Live markup. Drawing it again may make another layer current.
+// These enclose a redraw of live markup, which may make another layer current.
 inline Event<> redrawBegins;
 inline Event<bool /*changed*/> redrawEnded;
 

@@ -19,7 +19,7 @@ struct Readout {
     enum Options : std::uint32_t {
         nothing = 0,
         boundsX = 0x1,
-        pointX = 0x2,  ///< Rather than that of the bounds; `pointY` likewise.
+        pointX = 0x2,  ///< Shows the x of the point rather than that of the bounds; `pointY` likewise.
         boundsY = 0x4,
         pointY = 0x8,
         width = 0x10,
@@ -36,7 +36,7 @@ struct Readout {
         givenScale = 0x8000,
         layerScale = 0x10000,
         keepOthers = 0x20000,
-        message = 0x40000  ///< The text of the scale alone.
+        message = 0x40000  ///< Shows only the text of the scale.
     };
 
     /// Values that a tool has worked out itself, in points on the page.
@@ -53,7 +53,7 @@ struct Readout {
     plugin::ArtboardPoint from = {}, to = {};
     /// The preview; null while the cursor only moves.
     utils::Vector<plugin::Art*>* art = nullptr;
-    /// If there are any, they are shown in place of measurements of the art.
+    /// If these values are set, they are shown in place of measurements of the art.
     std::optional<Values> values = {};
 };
 

@@ -16,7 +16,7 @@ public:
         plugin::Owned<plugin::Widget> copy;
     };
 
-    /// Answers the copy. Copies of radio buttons that share a group get a group of their own.
+    /// Returns the widget's copy. Copies of radio buttons that share a group get a group of their own.
     plugin::Widget& add(plugin::Widget& source);
     const std::vector<Pair>& pairs() const { return pairs_; }
 

@@ -5,7 +5,7 @@
 namespace kel::dv {
 
 inline constexpr double modalWidgetStartX = 10, modalWidgetStartY = 10;
-/// From one row to the next.
+/// This is the distance from one row to the next.
 inline constexpr double modalWidgetVSpacing = 30;
 inline constexpr double modalWidgetDividerSpacing = 12, modalWidgetLabelFldGap = 2, modalWidgetPictureRadioGap = 10;
 inline constexpr double modalWidgetBoxXInset = 14, modalWidgetBoxYInset = 20;

@@ -58,7 +58,7 @@ using RadioRow = ValueRow<T, plugin::RadioButton>;
 ///     form.field(at::gap, Quantity::panelLength, gapSetting()).then([this] { redraw(); });
 class Form {
 public:
-    /// When an edit reaches its bound value. What has not by then waits for `store()`.
+    /// Says when an edit is written to its bound value. Edits that are not written at once wait for `store()`.
     enum class Stores { atOnce, fieldsAtOnce, onRequest };
 
     explicit Form(plugin::WidgetContainer& window, Stores = Stores::atOnce);
@@ -66,10 +66,10 @@ public:
     Form(const Form&) = delete;
     Form& operator=(const Form&) = delete;
 
-    // Rows with a value. One with an empty `Bound` keeps its value to itself.
+    // These add rows with a value. A row with an empty `Bound` keeps its value to itself.
     ValueField& field(const Place&, const Quantity&, BoundNumber = {});
     ValueField& comboBox(const Place&, plugin::Entries suggestions, const Quantity&, BoundNumber = {});
-    /// Takes several lines if its place has a height.
+    /// The row has several lines if its place has a height.
     TextRow& text(const Place&, Bound<std::string> = {});
     CheckRow& check(const Place&, Bound<bool> = {});
     /// The value goes from 0 to `most`.
@@ -107,7 +107,7 @@ public:
 
     /// Shows all bound values again.
     void refresh();
-    /// The same for the fields that are in the units for panels.
+    /// Shows the values again, but only in the fields that use the units for panels.
     void refreshLengths();
     /// Hands what is shown to all bound values, in the order of the rows.
     void store();
@@ -115,7 +115,7 @@ public:
     void updateEnabling();
     /// Appends the rows that are `onControlBar`.
     void getControlBarWidgets(ControlBarWidgets&) const;
-    /// Also from inside an edit.
+    /// Removes all rows. It is safe to call from inside an edit.
     void clear();
 
 private:
@@ -135,7 +135,7 @@ private:
     template <class T, class Kind>
     ValueRow<T, Kind>& bind(Kind&, std::vector<plugin::Widget*> widgets, Display<T>, Bound<T>);
     ValueField& bindField(plugin::TextWidget&, const Quantity&, BoundNumber);
-    /// Has the action run whenever the user changes the widget.
+    /// Runs the action whenever the user changes the widget.
     static void listen(plugin::Widget&, const Action&);
 
     template <class Kind>

@@ -18,17 +18,17 @@ public:
     void cutOff() override;
 
     // Rows that find their own places, each below the one before.
-    /// A right-aligned label and a field.
+    /// Adds a right-aligned label and a field.
     ValueField& row(const char* labelKey, const Quantity&, BoundNumber = {}, double labelWidth = modalWidgetLabelWidth);
-    /// A check box across the dialog.
+    /// Adds a check box across the dialog.
     CheckRow& row(const char* textKey, Bound<bool>);
-    /// Answers the top of the next row, for widgets that are placed by hand, and moves on.
+    /// Returns the top of the next row, for widgets that are placed by hand, and moves on.
     double nextRow();
 
-    /// Asked at OK, before anything is stored. If it answers false, the dialog stays open.
+    /// The check runs at OK, before anything is stored. If it returns false, the dialog stays open.
     void checkedBy(Condition check) { check_ = std::move(check); }
 
-    /// Answers, once the dialog has closed, whether the user pressed OK: then every row has been stored. `prepare` may
+    /// Returns, once the dialog has closed, whether the user pressed OK: then every row has been stored. `prepare` may
     /// change what the rows show at first.
     bool run(const Action& prepare = {});
     void show() final { run(); }

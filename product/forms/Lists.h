@@ -21,38 +21,39 @@ namespace kel::dv {
 class LayerData;
 class UnitsStyle;
 
-// Entries of `PrecisionType`. Both lists have the same identifiers.
+// The entries hold a `PrecisionType`. Both lists have the same identifiers.
 plugin::Entries decimalPrecisionListData();
 plugin::Entries fractionalPrecisionListData();
-/// Empty for an unknown precision.
+/// Returns an empty result for an unknown precision.
 std::string entryKeyForPrecision(PrecisionType);
 
-/// Entries of `UnitsStyle*`. Only the Japanese product offers the shaku.
+/// The entries hold a `UnitsStyle*`. Only the Japanese product offers the shaku.
 plugin::Entries unitsListData();
-/// Mils and thousandths share an entry. Empty for null and for an unknown unit.
+/// Mils and thousandths share an entry. The key is empty for null and for an unknown unit.
 std::string entryKeyForUnits(const UnitsStyle*);
 
-/// Entries of `double`: the size in points.
+/// The entries hold the size in points, as a `double`.
 plugin::Entries fontSizesListData();
 
-/// Entries of `UnitType`, identified by the unit's symbol.
+/// The entries hold a `UnitType`, and are identified by the unit's symbol.
 plugin::Entries scaleUnitsListData();
-/// Empty for a unit that the list does not offer.
+/// Returns an empty result for a unit that the list does not offer.
 std::string entryKeyForScaleUnits(UnitType);
-/// Inches for an unknown symbol.
+/// An unknown symbol reads as inches.
 UnitType scaleUnitsForEntryKey(const std::string& symbol);
 
-// Entries of `Scale*` and of `AxoView*`, identified by their hashes.
+// The entries hold a `Scale*` or an `AxoView*`, and are identified by its hash.
 plugin::Entries builtinScaleEntries();
 plugin::Entries builtinAxoViewEntries();
 
-/// The top-level layers with their scales, but for the dimension layer. No list without a document or a layer.
+/// Lists the top-level layers with their scales, except the dimension layer. There is no list without a document or a
+/// layer.
 std::optional<plugin::Entries> layerScaleListData();
 /// The record that an entry of that list stands for now; null when its layer is gone. The entries hold no records,
 /// since those are deleted whenever the layers are read again.
 LayerData* layerDataForEntryKey(const std::string& entryID);
 
-// The lists as widgets.
+// These make a widget for each list.
 using OwnedPopup = plugin::Owned<plugin::PopupMenu>;
 OwnedPopup decimalPrecisionPopup(const plugin::Point&, double width, const std::string& selectedID);
 OwnedPopup fractionalPrecisionPopup(const plugin::Point&, double width, const std::string& selectedID);

@@ -27,7 +27,7 @@ struct Spot {
     Align align = Align::left;
 };
 
-/// In a table of places: as in English.
+/// In a table of places, `same` means the spot of the English layout.
 inline constexpr Spot same;
 
 /// The numbers of the pictures that a widget shows in place of a text.
@@ -53,15 +53,15 @@ public:
         : english_(english), chinese_(chinese), japanese_(japanese) {}
     constexpr Place(const char* textKey, Spot english, Spot chinese = same, Spot japanese = same)
         : textKey_(textKey), english_(english), chinese_(chinese), japanese_(japanese) {}
-    // A template, so that three numbers in braces are never taken for pictures.
+    // This constructor is a template, so that three numbers in braces are never taken for pictures.
     constexpr Place(std::same_as<Pictures> auto pictures, Spot english, Spot chinese = same, Spot japanese = same)
         : pictures_(pictures), english_(english), chinese_(chinese), japanese_(japanese) {}
 
-    // In the product's language.
+    // These return the spot and the text for the product's language.
     const Spot& spot() const;
     std::string text() const;
 
-    /// Null for a widget that shows none.
+    /// Returns null for a widget that shows no pictures.
     const Pictures* pictures() const { return pictures_.light ? &pictures_ : nullptr; }
 
 private:

@@ -20,17 +20,17 @@ public:
     PluginDialogs();
     ~PluginDialogs();
 
-    /// Until then the two dialogs do not show.
+    /// The two dialogs cannot be shown before this has been called.
     void __createAll(const Contacts&);
     void showAbout() const;
     void showPreferences() const;
     /// Opens the site of the contacts in the browser.
     void gotoKELSite() const;
 
-    /// Warns of drawing on the dimension layer; OK allows one drawing there. False when the user has switched the
-    /// warning off before.
+    /// Warns of drawing on the dimension layer; OK allows one drawing there. Returns false when the user has switched
+    /// the warning off before.
     static bool showDrawOnDimLayerAlert();
-    /// Only a beep once the user has switched it off.
+    /// Once the user has switched this alert off, it only beeps.
     static void showClickArtworkAlert();
 
 private:

@@ -11,18 +11,18 @@ struct Quantity {
     enum class Kind { number, angle, panelUnits, otherUnits };
 
     std::string (*show)(double value);
-    /// Answers whether the text is a value.
+    /// Returns whether the text is a value.
     bool (*parse)(const std::string& text, double& value);
     Kind kind = Kind::number;
-    /// What a text counts as that is no finite value. Without this, such a text is no edit and stays in its field.
+    /// A text that is not a finite value counts as this. If it is unset, such a text is no edit and stays in its field.
     std::optional<double> unreadable = std::nullopt;
 
     std::optional<double> read(const std::string& text) const;
     constexpr Quantity unreadableAs(std::optional<double> value) const { return {show, parse, kind, value}; }
 
-    // For the dialogs of tools, in the units for input. Unreadable text is 0.
+    // These are for the dialogs of tools, and use the units for input. Unreadable text counts as 0.
     static const Quantity inputLength, inputAngle, inputCount;
-    // For panels, in the units for panels. Unreadable text is no edit.
+    // These are for panels, and use the units for panels. Unreadable text is no edit.
     static const Quantity panelLength, panelArea, panelAngle, panelCount;
     /// An angle in degrees with as many decimals as lengths have in panels. Unreadable text is no edit.
     static const Quantity preciseAngle;

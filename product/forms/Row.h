@@ -29,7 +29,7 @@ public:
     Row& operator=(const Row&) = delete;
 
     const std::vector<plugin::Widget*>& widgets() const { return widgets_; }
-    /// Null without a caption.
+    /// Returns null without a caption.
     plugin::Label* captionLabel() const { return caption_; }
     void setEnabled(bool);
 
@@ -41,7 +41,7 @@ public:
 protected:
     void addCaption(const Place&);
     void setTooltip(const char* textKey);
-    /// The last step of an edit.
+    /// This is the last step of every edit.
     void followEdit();
 
     Form& form_;
@@ -56,13 +56,13 @@ private:
     plugin::Label* caption_ = nullptr;
 };
 
-/// What can be said about any row, in a chain: `form.field(...).caption(at::gapLabel).then([this] { ... })`.
+/// The options that any row has. Calls can be chained: `form.field(...).caption(at::gapLabel).then([this] { ... })`.
 template <class Self, class Kind>
 class RowOf : public Row {
 public:
     RowOf(Form& form, Kind& widget, std::vector<plugin::Widget*> all) : Row(form, std::move(all)), widget_(widget) {}
 
-    /// For radio buttons, the first.
+    /// For a group of radio buttons, this is the first button.
     Kind& widget() const { return widget_; }
 
     /// Adds a label. A click on the caption of a field gives the field the focus.
@@ -70,12 +70,12 @@ public:
         addCaption(place);
         return self();
     }
-    /// Follows each edit of the user's, never a refresh.
+    /// The action runs after each edit by the user, never after a refresh.
     Self& then(Action action) {
         afterEdit_ = std::move(action);
         return self();
     }
-    /// Asked at once, after each refresh of the form and after each edit in it.
+    /// The condition is evaluated at once, after each refresh of the form and after each edit in it.
     Self& enabledIf(Condition condition) {
         enabled_ = std::move(condition);
         setEnabled(enabled_());
@@ -85,7 +85,7 @@ public:
         setTooltip(textKey);
         return self();
     }
-    /// The control bar shows a copy, after one of the caption.
+    /// The control bar shows a copy of the caption and of the widget.
     Self& onControlBar() {
         onControlBar_ = true;
         return self();
@@ -118,9 +118,9 @@ public:
     ValueRow(Form& form, Kind& widget, std::vector<plugin::Widget*> all, Display<T> display, Bound<T> bound)
         : RowOf<ValueRow, Kind>(form, widget, std::move(all)), display_(std::move(display)), bound_(std::move(bound)) {}
 
-    /// What the user sees, stored or not.
+    /// Returns what the user sees, whether it has been stored or not.
     std::optional<T> value() const { return display_.read(); }
-    /// Stores nothing.
+    /// Shows the value without storing it.
     void show(const std::optional<T>& value) { display_.write(value); }
 
     void refresh() override {

@@ -5,8 +5,8 @@
 
 namespace kel::dv {
 
-/// Binds the rows of a form to the members of a record, and lets them show another record for once: that of a preset,
-/// or what the styles of a selection have in common. Edits always go to the first.
+/// Binds the rows of a form to the members of a record, and lets them show another record temporarily: that of a
+/// preset, or what the styles of a selection have in common. Edits always go to the bound record.
 template <class Record>
 class ShownRecord {
 public:

@@ -13,7 +13,8 @@ class TextWidget;
 
 namespace kel::dv {
 
-/// Any bound number as a real one; an angle in radians. A field with the empty one keeps its value to itself.
+/// A bound number of any type, seen as a `double`; angles are in radians. A field with an empty `BoundNumber` keeps its
+/// value to itself.
 struct BoundNumber : Bound<double> {
     BoundNumber() = default;
     BoundNumber(Bound<double> real) : Bound(std::move(real)) {}
@@ -28,20 +29,20 @@ class ValueField : public RowOf<ValueField, plugin::TextWidget> {
 public:
     ValueField(Form&, plugin::TextWidget&, const Quantity&, BoundNumber);
 
-    // What the user sees, stored or not; 0 while the field is blank.
+    // Returns what the user sees, whether it has been stored or not. It is 0 while the field is blank.
     double value() const { return value_.value_or(0); }
     geo::Angle angle() const { return geo::Angle(value()); }
     bool blank() const { return !value_; }
 
-    // These store nothing. They serve fields that feed each other.
+    // These show a value without storing it, for fields that update each other.
     void show(std::optional<double>);
     void show(const geo::Angle& angle) { show(angle.asRadians()); }
 
-    /// Values beyond the limits become the limits.
+    /// Values beyond the limits are clamped.
     ValueField& between(double least, double most);
     ValueField& atLeast(double least) { return between(least, most_); }
-    /// Asked about each typed value, and may tell the user why not. A refused value stays in the field, and only a
-    /// dialog's OK stores it.
+    /// The function checks each typed value, and may tell the user why it refuses one. A refused value stays in the
+    /// field, and only a dialog's OK stores it.
     ValueField& accepts(std::function<bool(double)>);
     /// Runs after Return, also when nothing was typed. The field then gives up the focus.
     ValueField& onReturn(Action);

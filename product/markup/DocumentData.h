@@ -20,11 +20,12 @@ class AxoView;
 /// the links between markup and the art that it measures.
 class DocumentData {
 public:
-    /// Made when another document is current; null without one. Ask anew for every message.
+    /// The instance is made anew when another document becomes current, and is null without a document. Do not keep it
+    /// between messages.
     static DocumentData* instance();
-    /// What there is of it, without asking the host: for questions in the middle of a pass.
+    /// Returns the existing instance, if any, without asking the host. This is for use in the middle of an update.
     static DocumentData* known() { return instance_.get(); }
-    /// For a document that closes or has just opened: the next call of `instance` starts afresh.
+    /// Call this when a document closes or has just opened: the next call of `instance` starts afresh.
     static void deleteInstance() { instance_.reset(); }
     ~DocumentData();
 
@@ -33,7 +34,7 @@ public:
     bool setVersionString(const std::string& version);
 
     // Documents of the versions 3 to 7 tell theirs as 300 to 700.
-    /// Stamped on every document that has been opened, so that none is converted twice.
+    /// This number is stamped on every document that has been opened, so that none is converted twice.
     static constexpr long long convertedVersionNumber = 142857;
     long long dv3To7VersionNumber() const;
     void setDV3To7VersionNumber(long long number);
@@ -46,10 +47,10 @@ public:
     bool incMarkupArtID();
     long long nextSourceArtID() const;
     bool incSourceArtID();
-    // The next number, for the caller alone.
+    // These return the next number and advance the counter.
     long long takeMarkupArtID();
     long long takeSourceArtID();
-    /// For art that has brought its numbers from another document: the next ones are larger than these.
+    /// Makes the next numbers larger than these, for art that has brought its numbers from another document.
     void skipIDs(long long markupArt, long long sourceArt);
     // Letters count from 0, which is "A".
     long long dimAlphaNext() const;
@@ -84,37 +85,37 @@ public:
     void setCommandHistory(const std::list<std::string>& commands);
     void clearCommandHistory() { setCommandHistory({}); }
 
-    /// Belongs to this object, until undo or redo brings another one.
+    /// The view belongs to this object, and lasts until undo or redo brings another one.
     AxoView* axoView();
     /// Takes over rotation, tilt and name, and stores them; null changes nothing.
     void setAxoView(const AxoView* view);
 
-    // Layers and their scales. What is handed out belongs to this object, until the layers are read again.
+    // The records of layers and their scales belong to this object, and last until the layers are read again.
     void reloadLayerData();
     /// The record of the layer, or of the nearest layer around it; null without one.
     LayerData* dataForLayer(const plugin::Layer* layer) const;
     LayerData* currentLayerData() const;
-    /// One scale for the whole document.
+    /// Tells whether one scale holds for the whole document.
     bool docBasedScale() const;
     bool setDocBasedScale(bool one);
 
     // The dimension layer does not count here.
-    /// Top level, from the front.
+    /// Returns the top-level layers, from front to back.
     std::vector<LayerData*> drawingLayers();
     bool scaleInUse(const Scale* scale);
     void setScaleForAllLayers(const Scale* scale, bool store);
-    /// Null when the document has no drawing layer.
+    /// Returns null when the document has no drawing layer.
     Scale* firstLayerScale();
     bool allLayersHaveSameScale();
     bool documentHasAnyArt();
 
-    /// The layer that markup is drawn on. Made anew when it was deleted; null when there is none yet.
+    /// Returns the layer that markup is drawn on, or null when there is none yet. If it was deleted, it is made anew.
     plugin::Layer* dimLayer();
-    /// Finds or makes it, if the user wants one.
+    /// Finds or creates the dimension layer, if the user wants one.
     void createDimLayer();
 
-    // Markup and measured art by identifier, for one pass over them. Between the passes they are null, but kept: a
-    // document in which nothing has changed is not searched again.
+    // These load the maps of markup and measured art for one pass over them. Between passes the maps read as null but
+    // are kept, so that a document in which nothing has changed is not searched again.
     void reloadMarkupSourceArtMaps() { linkedArt_.load(); }
     void cleanupMarkupSourceArtMaps() { linkedArt_.unload(); }
     const SourceArtMap* allSourceArt() { return linkedArt_.sourceArt(); }
@@ -138,7 +139,7 @@ private:
 
     const AIDocumentHandle document_;
     Ref<plugin::IllustratorDictionary> dictionary_;
-    /// Top level, from the front.
+    /// These are the top-level layers, from front to back.
     std::vector<std::unique_ptr<LayerData>> layers_;
     std::unique_ptr<plugin::Layer> dimLayer_;
     std::unique_ptr<AxoView> axoView_;
@@ -146,7 +147,7 @@ private:
     LinkedArt linkedArt_{*this};
 };
 
-/// Points on the page for one point in reality: of the layer that the art lies on, or else of the current layer.
+/// Returns the points on the page for one real-world point, on the art's layer or else on the current layer.
 double drawingScale(const plugin::Art* art);
 
 }  // namespace kel::dv

@@ -31,20 +31,20 @@ Angle sideOf(const Span&, const SourceArtData& click);
 /// The path that was clicked; null when it is gone, or has lost the segment.
 const plugin::PathArt* pathWithSegment(const SourceArtData& click);
 
-// Ends of gestures that several kinds share.
+// The following functions are shared by several kinds of markup.
 
-/// At the recorded distance and angle from the first click.
+/// The gesture ends at the recorded distance and angle from the first click.
 std::optional<Point> fromClick(const MarkupArt&);
-/// The same from the centre of the clicked art.
+/// The gesture ends at the recorded distance and angle from the centre of the clicked art.
 std::optional<Point> fromCenterOfArt(const MarkupArt&);
-/// The same from the centre of the clicked arc.
+/// The gesture ends at the recorded distance and angle from the centre of the clicked arc.
 std::optional<Point> fromCenterOfArc(const MarkupArt&);
 std::optional<Point> atClick(const MarkupArt&);
-// On the dimension line of a row of clicks.
+// The gesture ends on the dimension line of a row of clicks.
 std::optional<Point> alongX(const MarkupArt&);
 std::optional<Point> alongY(const MarkupArt&);
 std::optional<Point> alongClicks(const MarkupArt&);
-// The same on the face of a cube.
+// The gesture ends on the dimension line of a row on the face of a cube.
 std::optional<Point> acrossFace(const MarkupArt&);
 std::optional<Point> upFace(const MarkupArt&);
 

@@ -14,12 +14,12 @@ class MarkupArt;
 
 /// Where the recorded clicks of a markup go when its tool draws it again.
 enum class RedrawClicks {
-    onSegments,  ///< On the segments that were clicked, of art that still exists.
-    onArt,       ///< In art that still exists.
+    onSegments,  ///< The clicks go on the segments that were clicked, in art that still exists.
+    onArt,       ///< The clicks go in art that still exists.
     anywhere
 };
 
-/// The clicks that must have brought their art along for a pasted copy to stay live.
+/// The clicks whose art must be pasted along with the markup for the copy to stay live.
 enum class NeededLinks { none, firstTwo, all };
 
 /// Where a markup has the texts that the user may edit.
@@ -28,7 +28,7 @@ enum class MarkupTexts {
     topmost,
     lowest,
     lowestTwo,  ///< The record joins them with `markupOriginalTextDelimiter`.
-    ofPieces    ///< One for each click, in the order of drawing, loose or each in a group of its own.
+    ofPieces    ///< There is one text for each click, in the order of drawing, loose or each in a group of its own.
 };
 
 /// A key that changes what is drawn. Its state is kept in the record, and counts again at every redraw.
@@ -66,10 +66,10 @@ struct KindOfMarkup {
 
     MarkupFamily family() const { return type >= MarkupData::Bubble ? MarkupFamily::label : MarkupFamily::dimension; }
 
-    /// Null for a type that no tool knows: such markup stays as it is.
+    /// Returns null for a type that no tool knows: such markup stays as it is.
     static const KindOfMarkup* of(MarkupData::Type);
     static const KindOfMarkup* of(const MarkupArt&);
-    /// Makes a kind known until it is withdrawn. Its tool does both.
+    /// These register a kind and remove it again. The kind's tool calls both.
     static void enter(const KindOfMarkup&);
     static void withdraw(const KindOfMarkup&);
 };

@@ -19,10 +19,10 @@ public:
     // These belong to this object.
     plugin::Layer* layer() const { return layer_.get(); }
     Scale* scale() const;
-    /// Points on the page for one point in reality; 1 when the stored scale cannot tell.
+    /// Returns the points on the page for one real-world point, or 1 when the stored scale is unusable.
     double scaler() const;
 
-    /// Whether nobody ever chose the scale.
+    /// Tells whether the layer has the default scale only because none was ever chosen.
     bool defaultScaleAssumed() const { return defaultScaleAssumed_; }
     bool layerHasAnyArt() const;
 
@@ -31,7 +31,7 @@ public:
     void writeScale() const;
 
     // The scale as the versions 3 to 7 kept it: one for a top-level layer and all inside it.
-    /// False when none is stored; it then tells 1:1 with the type that version 3 gave it.
+    /// Returns false when none is stored, and then gives 1:1 with the type that version 3 used.
     bool getDV3Scale(int& type, double& factor, std::string& text) const;
     void setDV3Scale(int type, double factor, const std::string& text);
 
@@ -40,7 +40,7 @@ private:
 
     std::unique_ptr<plugin::Layer> layer_;
     mutable std::unique_ptr<Scale> scale_;
-    /// 1:1 stands in for a scale that the host failed to tell, until it does.
+    /// If the host fails to read the scale, 1:1 is used until a later read succeeds.
     mutable bool known_ = false, defaultScaleAssumed_ = false;
 };
 

@@ -14,7 +14,7 @@ void __getScaleDataFromScaleID(int type, double& factor, std::string& text);
 
 /// The layer for dimensions always gets 1:1. Null changes nothing.
 void __setSingleLayerDV3Scale(plugin::Layer*, int type, double factor, const std::string& text);
-/// For the layer and the siblings behind it, each with its sublayers.
+/// Sets the scale of the layer and of the siblings behind it, each with its sublayers.
 void __setSublayerDV3Scale(AILayerHandle, int type, double factor, const std::string& text);
 
 }  // namespace kel::dv

@@ -2,7 +2,7 @@
 
 namespace kel::dv {
 
-/// The unit codes of documents from before version 7, in the numbering since. Others stay as they are.
+/// Converts a unit code of a document from before version 7 to the present numbering. Other codes stay as they are.
 int __convertDV3UnitsToDV7(int code);
 
 }  // namespace kel::dv

@@ -21,15 +21,15 @@ public:
     explicit SourceArtData(Ref<json::Node> node);
     SourceArtData(const SourceArtData& other) : SourceArtData(other.versionString()) { copyMembers(other); }
 
-    /// The art that was clicked, found by its identifier while the document's maps are loaded. It belongs to them; null
-    /// without a link, and when the art is gone.
+    /// Finds the clicked art by its identifier while the document's maps are loaded; they own it. Returns null without
+    /// a link, and when the art is gone.
     SourceArt* sourceArt() const;
     /// Links the click with art that has its identifier already. Null takes the link away.
     void setSourceArt(const SourceArt*);
     /// The identifier of the clicked art; -1 without one.
     KEL_MEMBER(long long, sourceArtIDNum, setSourceArtIDNum, "SourceArtIDNum", -1);
 
-    /// The place of the click in its gesture, from 0.
+    /// The click's position in its gesture, counted from 0.
     KEL_MEMBER(long long, index, setIndex, "Index", 0);
     KEL_MEMBER(plugin::ArtboardPoint, point, setPoint, "Point");
 
@@ -42,14 +42,14 @@ public:
     KEL_MEMBER(short, segCount, setSegCount, "SegCount", -1);
     /// The place of the click on its segment.
     KEL_MEMBER(double, tValue, setTValue, "TVal", 0);
-    // Where in the art's box: 0 at the left and top, 1 at the right and bottom.
+    // The click's place in the art's box: 0 at the left and top, 1 at the right and bottom.
     KEL_MEMBER(double, tx, setTX, "TXVal", 0);
     KEL_MEMBER(double, ty, setTY, "TYVal", 0);
 
     // What the tool measured and wrote
     KEL_MEMBER(double, distance, setDistance, "Distance", 0);
     KEL_MEMBER(geo::Angle, angle, setAngle, "Angle");
-    /// Along the measured span: -1 at its start, 0 in the middle, 1 at its end.
+    /// The text's place along the measured span: -1 at its start, 0 in the middle, 1 at its end.
     KEL_MEMBER(double, textPlacement, setTextPlacement, "TextPlacement", 0);
     KEL_MEMBER(std::string, originalText, setOriginalText, "OriginalText");
     KEL_MEMBER(long long, originalAlphaValue, setOriginalAlphaValue, "OriginalAlpha", 0);
@@ -62,9 +62,9 @@ public:
     // Where the click lies in the art as it is now; the stored point when that cannot be told.
     plugin::ArtboardPoint ptAtTXTY() const;
     plugin::ArtboardPoint ptOnSegAtTValue() const;
-    /// On the segment if one was clicked, else in the art's box.
+    /// The point is on the segment if one was clicked, and otherwise in the art's box.
     plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
-    /// The ends of the segment that was clicked. False when there is none, or none any more.
+    /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
 };
 

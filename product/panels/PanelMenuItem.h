@@ -9,8 +9,8 @@ class MenuItem;
 
 namespace kel::dv {
 
-/// A panel's hold on the item of the window menu that shows and hides it. The item outlives the panel, and does nothing
-/// from then on.
+/// Connects a panel to the item of the window menu that shows and hides it. The item outlives the panel, and does
+/// nothing from then on.
 class PanelMenuItem {
 public:
     /// The keys of the item's two texts begin with the panel's name. The item may be null.

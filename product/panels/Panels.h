@@ -38,7 +38,7 @@ struct Panels {
     bool anyVisible() const;
     bool allVisible() const;
     void setAllVisible(bool);
-    /// Has each panel's item offer to hide it if it is shown, and else to show it.
+    /// Makes each panel's menu item offer to hide it if it is shown, and otherwise to show it.
     void updateMenuItems();
 
     std::unique_ptr<DovunitsPanel> units;
@@ -60,7 +60,7 @@ private:
 /// Each is null before start-up has made it, and when the host closes.
 Panels& panels();
 
-/// For a panel that has changed a widget of which the control bar may show a copy.
+/// A panel calls this after changing a widget of which the control bar may show a copy.
 void repopulateControlBar();
 
 }  // namespace kel::dv

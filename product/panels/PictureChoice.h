@@ -18,7 +18,7 @@ public:
         std::int16_t markedLight, markedDark;
     };
 
-    /// Options are known by their positions. `chosen` follows each click, when the mark is in place.
+    /// Options are identified by their positions. `chosen` is called after each click, when the mark is in place.
     PictureChoice(Form&, std::vector<Option>, int marked, std::function<void(int)> chosen);
     PictureChoice(const PictureChoice&) = delete;
     PictureChoice& operator=(const PictureChoice&) = delete;

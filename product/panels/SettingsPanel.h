@@ -13,10 +13,10 @@ namespace kel::dv {
 
 /// What sets the window of one panel apart. All are equally wide.
 struct PanelWindow {
-    /// The keys of its title and of its menu item begin with this.
+    /// The text keys of the panel's title and of its menu item begin with this name.
     const char* name;
     double height;
-    /// The light one; the rollover icon and the dark one are 10 and 20 further.
+    /// This is the light icon. The identifiers of the rollover and the dark icon are 10 and 20 higher.
     std::int16_t iconID;
     bool resizableHeight = false;
 };
@@ -66,7 +66,8 @@ protected:
     auto setting(Member member) {
         return shownSettings_.bind(member);
     }
-    /// Has the rows that are bound by `setting` show other settings; those that a mask does not mark as mixed.
+    /// Makes the rows that are bound by `setting` show other settings. Values that the mask does not mark are shown as
+    /// mixed.
     void showSettings(const Settings& other, const typename Settings::Mask* marked) {
         shownSettings_.show(form_, other, marked);
     }

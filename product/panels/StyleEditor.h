@@ -42,7 +42,7 @@ public:
         return {shown_.bind(member).get, set};
     }
 
-    /// Has the rows of the attributes show a style; those that a mask does not mark as mixed.
+    /// Makes the rows of the attributes show a style. Attributes that the mask does not mark are shown as mixed.
     void show(Form& form, const Style& style, const Mask* marked) { shown_.show(form, style, marked); }
 
 private:

@@ -14,8 +14,8 @@ class StylePanel : public SettingsPanel<Settings> {
 public:
     using Mask = typename Style::Mask;
 
-    /// The marked attributes, or all without a mask, go into the current style with `copy` and into the widgets with
-    /// `refresh`. The other widgets then show that the selection is mixed.
+    /// Takes the marked attributes, or all when the mask is null. `copy` stores them in the current style, and
+    /// `refresh` shows them in the widgets; the other widgets then show that the selection is mixed.
     void updateFromStyle(const Style* style, const Mask* marked, bool copy, bool refresh) {
         if (!style) return;
         if (copy) marked ? plugin::copyMarked(*style, currentStyle(), *marked) : this->settings()->setStyle(style);

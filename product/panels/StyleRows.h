@@ -25,7 +25,7 @@ struct FontSizeMember {
     static auto& flag(auto& mask) { return mask.fontSize; }
 };
 
-/// What the panels for dimensions and for labels have alike.
+/// The rows that the panels for dimensions and for labels have in common.
 class StyleRows {
 public:
     struct Terminator {
@@ -37,7 +37,7 @@ public:
     StyleRows(Form&, MarkupFamily);
     ~StyleRows();
 
-    /// The heading and the first row of the general section.
+    /// Adds the heading and the first row of the general section.
     template <class Format>
     PopupRow<Format>& addFormats(const Choice<Format> (&formats)[4], Bound<Format> format) {
         form_.heading(generalHeading);
@@ -46,12 +46,13 @@ public:
     Row& addSettingsButton();
     void addColorAndDetach(Bound<ArtColor>);
     void addTerminatorSection(Terminator);
-    /// Its heading and the row of the font.
+    /// Adds the heading of the text section and the row for the font.
     void addTextSection(double top, Bound<std::string> face, Bound<double> size);
-    /// For the room around a text. However many steps the knob makes in one turn of the run loop, they are one edit.
+    /// Adds the slider for the room around a text. All steps that the knob makes in one turn of the run loop are one
+    /// edit.
     ValueRow<double, plugin::Slider>& addSpacingSlider(const Place&, Bound<double>);
 
-    /// Nothing without a document.
+    /// Does nothing without a document.
     void displayFormatDialog();
     void getControlBarWidgets(ControlBarWidgets&) const;
 
@@ -63,7 +64,7 @@ private:
     Form& form_;
     const MarkupFamily family_;
     const plugin::Label* colorCaption_ = nullptr;
-    /// Made when it is first shown.
+    /// The dialog is made when it is first shown.
     plugin::Owned<FormatSettingsDialog> formatDialog_;
 };
 

@@ -9,12 +9,12 @@ namespace kel::dv {
 /// A value that lives elsewhere, and the way to change it. Forms show and edit such values.
 template <class T>
 struct Bound {
-    /// Answers no value when several objects are shown and they disagree.
+    /// Returns no value when several objects are shown and they disagree.
     std::function<std::optional<T>()> get;
     std::function<void(const T&)> set;
 };
 
-// What these are given has to outlive them.
+// The objects given to these functions have to outlive the result.
 
 template <class T>
 Bound<T> bound(T& variable) {

@@ -13,7 +13,7 @@ struct EntryKey {
     const char* key;
 };
 
-/// Empty for a value without an entry.
+/// Returns an empty result for a value without an entry.
 template <class Value, std::size_t count>
 std::string entryKey(const EntryKey<Value> (&entries)[count], Value value) {
     const auto entry = std::ranges::find(entries, value, &EntryKey<Value>::value);

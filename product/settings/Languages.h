@@ -9,16 +9,17 @@ namespace kel::dv {
 
 inline constexpr ai::Locale::ID japaneseLanguage = 8, simplifiedChineseLanguage = 9, traditionalChineseLanguage = 10;
 
-/// The product's texts in the language that it started with; in the host's before its preferences are loaded.
+/// Returns a text in the language that the product started with, or in the host's before the preferences are loaded.
 std::string productText(std::string_view key);
-/// In the host's language, as all of its palette is, and whatever comes before the preferences.
+/// Returns a text in the host's language. The tool palette uses these, and so does everything shown before the
+/// preferences are loaded.
 std::string hostText(std::string_view key);
 
-// Languages as settings keep them.
+// These convert between languages and the keys that settings store for them.
 
-/// English for a language that the product does not have.
+/// A language that the product does not have is stored as English.
 std::string languageEntryKey(ai::Locale::ID);
-/// The host's locale for an unknown key.
+/// An unknown key reads as the host's locale.
 ai::Locale::ID languageOfEntryKey(const std::string& key);
 
 }  // namespace kel::dv

@@ -26,7 +26,7 @@ public:
 
     KEL_PREFERENCE(bool, alertForClickArtwork, setAlertForClickArtwork, "ShowClickArtworkAlert", true);
     KEL_PREFERENCE(bool, alertForDrawOnDimLayer, setAlertForDrawOnDimLayer, "ShowDrawOnDimLayerAlert", true);
-    /// Until the host quits, once the user has allowed it in the alert.
+    /// The user has allowed one drawing on the dimension layer in the alert. This is not saved.
     bool allowOneDimLayerDraw() const { return allowOneDimLayerDraw_; }
     void setAllowOneDimLayerDraw(bool allow) { allowOneDimLayerDraw_ = allow; }
 
@@ -35,13 +35,14 @@ public:
     KEL_PREFERENCE(std::string, __languageEntryKey, __setLanguageEntryKey, "Language", hostLanguageKey());
     ai::Locale::ID language() const;
     void setLanguage(ai::Locale::ID);
-    /// Of all texts: what `language` was at first. Another choice takes effect when the host starts again.
+    /// The language of all texts is what `language` was at start-up. Another choice takes effect when the host starts
+    /// again.
     ai::Locale::ID runtimeLanguage() const;
 
     KEL_PREFERENCE(std::string, __numberFormatEntryKey, __setNumberFormatEntryKey, "NumberFormat",
                    "CommaDotNumberFormat");
     NumberFormat numberFormat() const;
-    /// Other values change nothing.
+    /// An unknown format changes nothing.
     void setNumberFormat(NumberFormat);
     KEL_PREFERENCE(bool, useThousandsSeparator, setUseThousandsSeparator, "UseThousandsSeparator", true);
 
@@ -49,7 +50,7 @@ public:
     KEL_PREFERENCE(bool, useOrCreateDimLayer, setUseOrCreateDimLayer, "CreateDimLayer", true);
     KEL_PREFERENCE(bool, createLiveDims, setCreateLiveDims, "CreateLiveDims", true);
     KEL_PREFERENCE(bool, primitiveToolsMakeGroups, setPrimitiveToolsMakeGroups, "PrimitiveToolsMakeGroups", true);
-    /// For what the user sees and types.
+    /// This applies to the coordinates that the user sees and types.
     KEL_PREFERENCE(bool, positiveYGoesUp, setPositiveYGoesUp, "PositiveYGoesUp", true);
     KEL_PREFERENCE(bool, aiStylePanelUpdating, setAIStylePanelUpdating, "AIStylePanelUpdating", true);
 
@@ -59,9 +60,9 @@ public:
                    "AutoUpdateAtLaunch");
     AutoUpdateInterval autoCheckUpdatesInterval() const;
     void setAutoCheckUpdatesInterval(AutoUpdateInterval);
-    /// In seconds.
+    /// The interval is in seconds.
     long long autoUpdateCheckIntervalValue() const;
-    /// In seconds since 1970. Each version of the host has its own.
+    /// The time is in seconds since 1970. Each version of the host has its own.
     KEL_PREFERENCE(long long, autoUpdateLastTimestamp, setAutoUpdateLastTimestamp, lastCheckKey());
 
     KEL_PREFERENCE(std::string, lastPluginVersionUsed, setLastPluginVersionUsed, "LastPluginVersionUsed",

@@ -46,7 +46,7 @@ struct UserSettings {
 };
 
 UserSettings& userSettings();
-/// Only while the product runs.
+/// Call this only while the product runs.
 inline PluginPrefs& userPrefs() { return *userSettings().prefs; }
 
 }  // namespace kel::dv

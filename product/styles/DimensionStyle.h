@@ -28,7 +28,7 @@ public:
     enum class TerminatorDirection : int { outside = 1, inside, bestSide };
     /// Where the text goes, for horizontal, vertical and other dimension lines. Inline text interrupts its line.
     enum class TextPlacement : int {
-        inlineLevel = 10,  ///< Horizontal and vertical lines.
+        inlineLevel = 10,  ///< This serves both horizontal and vertical lines.
         horizontalAbove = 20,
         verticalInlineUpwards = 30,
         verticalInlineDownwards = 40,
@@ -45,7 +45,7 @@ public:
     DimensionStyle(const DimensionStyle& other) : DimensionStyle(other.versionString(), other.rot13Names()) {
         copyMembers(other);
     }
-    /// The key is taken as it is. Null when the parent is no object.
+    /// The key is used as given, never rotated. Returns null when the parent is not a JSON object.
     static std::unique_ptr<DimensionStyle> getOrCreate(json::Node* parent, const std::string& key,
                                                        const std::string& version, bool rot13Names);
 
@@ -65,7 +65,7 @@ public:
                       DiameterLabelPosition::before);
     KEL_MARKED_MEMBER(bool, useUniversalTextAngle, setUseUniversalTextAngle, "UseUniversalTextAngle", false);
     KEL_MARKED_MEMBER(double, lineExtension, setLineExtension, "LineExtension", 16);
-    /// Between stacked dimension lines, and the step in which they snap.
+    /// This is the distance between stacked dimension lines, and the step in which they snap.
     KEL_MARKED_MEMBER(double, lineSnapOffset, setLineSnapOffset, "LineSnapOffset", 36);
     KEL_MARKED_MEMBER(double, witnessWeight, setWitnessWeight, "WitnessWeight", 1);
     KEL_MARKED_MEMBER(double, witnessGap, setWitnessGap, "WitnessGap", 4.5);
@@ -95,10 +95,10 @@ public:
     KEL_MARKED_MEMBER(bool, lowerUnitsAddReferenceParens, setLowerUnitsAddReferenceParens, "LowerUnitsAddRefParens",
                       false);
 
-    /// Of the lines between the art and the dimension line.
+    /// Witness lines are those between the art and the dimension line.
     AIPathStyle witnessPathStyle() const;
 
-    // The identifiers of popup entries; empty for other values.
+    // These return the identifier of the value's popup entry, or an empty text for an unknown value.
     static std::string entryKeyForFormat(Format);
     static std::string entryKeyForTermDir(TerminatorDirection);
     static std::string entryKeyForDiamLabelPos(DiameterLabelPosition);

@@ -34,7 +34,7 @@ public:
     LabelStyle(Ref<json::Node> node, bool rot13Names) : MarkupStyle(std::move(node), rot13Names) {}
     LabelStyle(const std::string& version, bool rot13Names) : MarkupStyle(version, rot13Names) {}
     LabelStyle(const LabelStyle& other) : LabelStyle(other.versionString(), other.rot13Names()) { copyMembers(other); }
-    /// The key is taken as it is. Null when the parent is no object.
+    /// The key is used as given, never rotated. Returns null when the parent is not a JSON object.
     static std::unique_ptr<LabelStyle> getOrCreate(json::Node* parent, const std::string& key,
                                                    const std::string& version, bool rot13Names);
 
@@ -46,16 +46,16 @@ public:
     KEL_MARKED_MEMBER(bool, borderShapeFilled, setBorderShapeFilled, "BorderShapeFilled", false);
     KEL_MARKED_MEMBER(double, borderSpacing, setBorderSpacing, "BorderSpacing", 10);
 
-    /// No colour while the shape is not filled, whatever is stored.
+    /// This reads as no colour while the shape is not filled, whatever is stored.
     ArtColor borderShapeFillColor() const { return fillColor_.get(); }
     bool setBorderShapeFillColor(const ArtColor& color) { return fillColor_.set(color); }
 
-    // What a label with the geometry of its art shows.
+    // These say which measurements a geometry label shows.
     KEL_MARKED_MEMBER(bool, geoShowX, setGeoShowX, "GeoShowX", true);
     KEL_MARKED_MEMBER(bool, geoShowY, setGeoShowY, "GeoShowY", true);
     KEL_MARKED_MEMBER(bool, geoShowW, setGeoShowW, "GeoShowW", true);
     KEL_MARKED_MEMBER(bool, geoShowH, setGeoShowH, "GeoShowH", true);
-    /// The perimeter; of an open path its length.
+    /// P is the perimeter, or the length of an open path.
     KEL_MARKED_MEMBER(bool, geoShowP, setGeoShowP, "GeoShowP", true);
     KEL_MARKED_MEMBER(bool, geoShowA, setGeoShowA, "GeoShowA", true);
 
@@ -68,7 +68,7 @@ public:
     static std::string entryKeyForFormat(Format);
 
 private:
-    /// Copies take it as it is reported.
+    /// A copy of the style gets the colour that `get` reports, not the stored one.
     class FillColor : public plugin::Stored<ArtColor> {
     public:
         using Stored::Stored;

@@ -47,10 +47,10 @@ public:
     KEL_MARKED_MEMBER(std::string, customText, setCustomText, "CustomText", "");
     KEL_MARKED_MEMBER(bool, selectCustomText, setSelectCustomText, "SelectCustomText", false);
 
-    /// Of the style's lines.
+    /// Returns the path style of the markup's lines.
     AIPathStyle pathStyle() const;
 
-    // The identifiers of popup entries; empty for other values.
+    // These return the identifier of the value's popup entry, or an empty text for an unknown value.
     static std::string entryKeyForNumericIncrement(NumericIncrementType);
     static std::string entryKeyForAlphaRollover(AlphaRolloverType);
 

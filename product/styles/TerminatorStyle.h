@@ -26,12 +26,12 @@ public:
         openArrow,
         hollowArrow,
         backslash,
-        whiteDot  ///< Only drawn by chains of dimensions; not offered.
+        whiteDot  ///< Only chain dimensions draw this; the panels do not offer it.
     };
 
     explicit TerminatorStyle(Ref<json::Node> node) : Record(std::move(node), false) {}
     TerminatorStyle(Type, double length, double weight, const geo::Angle& angle, const std::string& version);
-    /// Null when the parent is no object.
+    /// Returns null when the parent is not a JSON object.
     static std::unique_ptr<TerminatorStyle> getOrCreate(json::Node* parent, const std::string& key, Type, double length,
                                                         double weight, const geo::Angle& angle,
                                                         const std::string& version);

@@ -19,12 +19,12 @@ public:
 
     explicit UnitsStyle(Ref<json::Node> node) : Record(std::move(node), false) {}
     UnitsStyle(UnitType, UnitLengthType, ValueFormatType, PrecisionType, const std::string& version);
-    /// Null when the parent is no object.
+    /// Returns null when the parent is not a JSON object.
     static std::unique_ptr<UnitsStyle> getOrCreate(json::Node* parent, const std::string& key, UnitType, UnitLengthType,
                                                    ValueFormatType, PrecisionType, const std::string& version);
     /// How everything is shown until the user chooses other units.
     static std::unique_ptr<UnitsStyle> inches();
-    /// Of the fields for line weights and font sizes.
+    /// These are the units of the fields for line weights and font sizes.
     static std::unique_ptr<UnitsStyle> LineWeightAndFontUnitsStyle();
 
     KEL_MARKED_MEMBER(UnitType, units, setUnits, "Units", UnitType::point);

@@ -6,11 +6,11 @@ namespace kel::dv {
 
 class DimensionStyle;
 
-// What a dimension shows in a style. The scale is that of the drawing: points on the page for
-// one point in reality.
+// These format what a dimension shows in a style. The scale is that of the drawing: points on the page for one
+// real-world point.
 std::string formatUpperDimension(double points, double scale, const DimensionStyle&);
 std::string formatLowerDimension(double points, double scale, const DimensionStyle&);
-/// One line for each unit of the style.
+/// The text has one line for each unit of the style.
 std::string formatDimension(double points, double scale, const DimensionStyle&);
 
 // The same in the current style.

@@ -12,7 +12,7 @@ class UnitsStyle;
 // Values as dimensions, rulers and fields show them, with the decimal mark and the thousands separators that the user
 // prefers. Only inches, feet and plain numbers are shown as fractions.
 
-/// The value counts in the unit; an area in its square.
+/// The value is in the given unit; an area is in its square.
 std::string formatNumber(double value, UnitType, UnitLengthType, PrecisionType, ValueFormatType, FormattingDimType,
                          bool appendLabel);
 std::string formatNumber(double value, const UnitsStyle*, FormattingDimType, bool appendLabel);
@@ -22,13 +22,13 @@ std::string formatNumber(double value, const UnitsStyle*, FormattingDimType, boo
 std::string formatterStringForUnitType(UnitType, UnitLengthType, PrecisionType, ValueFormatType, FormattingDimType,
                                        bool appendLabel);
 
-/// The value counts in points, or square points.
+/// The value is in points, or square points.
 std::string convertPointsAndFormatNumber(double points, UnitType, UnitLengthType, PrecisionType, ValueFormatType,
                                          FormattingDimType, bool appendLabel);
-/// Empty without a style.
+/// Returns an empty result without a style.
 std::string convertPointsAndFormatNumber(double points, const UnitsStyle*, FormattingDimType, bool appendLabel);
 
-/// In degrees or radians; empty for other units. The angle is not folded.
+/// Formats the angle in degrees or radians, without folding it. The text is empty for other units.
 std::string formatAngle(const geo::Angle&, geo::Angle::Units, PrecisionType);
 
 }  // namespace kel::dv

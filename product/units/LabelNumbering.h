@@ -6,9 +6,9 @@ namespace kel::dv {
 
 class MarkupStyle;
 
-/// A to Z for 0 to 25, then AA to ZZ with rollover, and A again without.
+/// Returns A to Z for 0 to 25, then AA to ZZ with rollover, and A again without.
 std::string formatLabelAlpha(long long index, bool rollover);
-/// Filled up with zeros to so many digits when `leadingZeros` is set.
+/// With `leadingZeros`, the number is padded with zeros to that many digits.
 std::string formatLabelNumber(long long number, bool leadingZeros, int digits);
 // These take the rollover and the leading zeros from a style.
 std::string formatLabelAlpha(long long index, const MarkupStyle&);

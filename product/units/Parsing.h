@@ -13,14 +13,14 @@ namespace kel::dv {
 /// numbers are feet and inches, or picas and points. The format is told even when the text is refused.
 bool parseStringToUnits(const std::string& text, UnitType defaultUnit, FormattingDimType, double& value, UnitType&,
                         PrecisionType&, ValueFormatType&);
-/// The same in points or square points; 0 when it is refused.
+/// Parses likewise, and converts to points or square points. The result is 0 when the text is refused.
 bool parseStringToPoints(const std::string& text, UnitType defaultUnit, FormattingDimType, double& points);
-/// A plain number or fraction. Leaves the value when it is refused.
+/// Parses a plain number or fraction. The value is left alone when the text is refused.
 bool parseStringToNumber(const std::string& text, double& value);
-/// In degrees unless radians are named. Zero when it is refused.
+/// The angle is in degrees unless the text names radians. It is zero when the text is refused.
 bool parseStringToAngle(const std::string& text, geo::Angle&);
 
-/// Comparable: 90002 for 9.0.2. 0 for a text without a point.
+/// Converts a version into a number for comparing: 90002 for 9.0.2, and 0 for a text without a point.
 int versionAsNumber(const std::string& version);
 
 }  // namespace kel::dv

@@ -11,7 +11,8 @@ int denominatorForPrecision(PrecisionType);
 
 /// The coarsest precision that can show the fraction. Thirty-seconds for 0 and for finer ones.
 PrecisionType precisionForDenominator(double denominator);
-/// The one that shows as many decimals as the text, whose separator is that of the user's number format.
+/// Returns the precision that shows as many decimals as the text has, with the decimal mark of the user's number
+/// format.
 PrecisionType precisionForDecimals(const std::string& text);
 
 /// The nearest fraction with the precision's denominator, reduced.

@@ -14,16 +14,16 @@ namespace kel::dv {
 class Scale : public plugin::Record {
 public:
     enum class Relationship : int { colon = 1, equalsSign };
-    /// By their order in the lists.
+    /// Built-in scales are numbered by their order in the lists.
     enum class BuiltinScaleType : int { first = 0, quarterInchToFoot = 4, fullSize = 21, last = 27 };
 
     Scale(Ref<json::Node> node, bool rot13Names) : Record(std::move(node), rot13Names) {}
     Scale(const std::string& version, bool rot13Names) : Record(version, rot13Names) {}
     Scale(const Scale& other) : Scale(other.versionString(), other.rot13Names()) { copyMembers(other); }
 
-    /// Reads what the user types, such as "1:50" or "1/4 in = 1 ft". Null when it is no scale.
+    /// Reads what the user types, such as "1:50" or "1/4 in = 1 ft". Returns null when it is no scale.
     static std::unique_ptr<Scale> FromString(const std::string& text, bool rot13Names);
-    /// Null for other types.
+    /// Returns null for an unknown type.
     static std::unique_ptr<Scale> FromEnum(BuiltinScaleType, bool rot13Names);
     /// A scale of version 7. Its type decides; custom ones are read from their text, and null when that is no scale.
     static std::unique_ptr<Scale> FromDV7Scale(int type, double factor, const std::string& text, bool rot13Names);
@@ -37,7 +37,7 @@ public:
     KEL_MEMBER(Relationship, relationship, setRelationship, "Relationship", Relationship::colon);
     KEL_MEMBER(double, toValue, setToValue, "ToVal", 1);
     KEL_NESTED(UnitsStyle, toUnits, "ToUnits", [] { return sideUnits(); });
-    /// Empty unless the user gave one.
+    /// The name is empty unless the user gave one.
     KEL_MEMBER(std::string, name, setName, "Name");
 
     void setFromData(double value, UnitType, UnitLengthType, PrecisionType, ValueFormatType);
@@ -45,9 +45,10 @@ public:
     /// Takes over everything but the version.
     void set(const Scale& source) { copyMembers(source); }
 
-    /// What is measured on the page, divided by this, is the length in reality. 1 unless it is finite and positive.
+    /// Dividing a length on the page by this gives the real-world length. It is 1 when the stored values give no
+    /// finite, positive factor.
     double scaler() const;
-    /// However large or small the scale is.
+    /// The tolerance shrinks with the factors, so that very small scales are still told apart.
     static bool sameFactor(double a, double b);
 
     static std::string strForRelationship(Relationship);

@@ -21,11 +21,11 @@ struct TextPattern {
         int count = 0;
         std::string_view word;
 
-        /// Turns the last two numbers into their quotient. False when that is none.
+        /// Turns the last two numbers into their quotient. Returns false when the divisor is 0.
         bool divide();
     };
 
-    /// False when the text does not fit.
+    /// Returns false when the text does not fit.
     bool fits(std::string_view typed, Fit&) const;
 };
 

@@ -7,7 +7,7 @@
 
 namespace kel::dv {
 
-/// The label of a unit, in the language that the units panel is set to. Empty for no unit.
+/// The label of a unit, in the language that the units panel is set to. Returns an empty result for no unit.
 std::string stringForUnitType(UnitType, UnitLengthType, FormattingDimType);
 
 /// A text in the language of the labels.

@@ -17,7 +17,7 @@ enum class UnitType : std::int32_t {
     mil = 128,
     thousandth = 256,
     inch = 512,
-    feetAndInches = 1024,  ///< Held in feet, like the decimal ones.
+    feetAndInches = 1024,  ///< Values are held in feet, as for decimal feet.
     decimalFeet = 2048,
     yard = 4096,
     mile = 8192,

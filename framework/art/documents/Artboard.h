@@ -17,23 +17,23 @@ public:
     std::unique_ptr<Artboard> clone() const { return std::make_unique<Artboard>(index_); }
     int id() const { return index_; }
     bool sameAs(const Artboard* other) const { return valid_ && other && index_ == other->index_; }
-    /// The one that the user works on.
+    /// The active artboard is the one that the user works on.
     bool active() const;
     /// Deletes the artboard, which makes the wrapper invalid: it answers with nothing and does nothing.
     bool dispose();
 
-    /// The host's defaults when there is no such artboard.
+    /// Returns the host's defaults when there is no such artboard.
     ai::ArtboardProperties properties() const;
     ArtboardRect bounds() const;
     void setBounds(const ArtboardRect&);
-    /// Counted from the top left corner of the artboard.
+    /// The origin is measured from the top left corner of the artboard.
     ArtboardPoint rulerOrigin() const;
     void setRulerOrigin(const ArtboardPoint&);
     std::string name() const;
     void setName(const std::string&);
 
 private:
-    /// False when there is no such artboard.
+    /// Returns false when there is no such artboard.
     bool read(ai::ArtboardProperties&) const;
     template <class Change>
     void change(const Change&);

@@ -16,12 +16,12 @@ public:
     ArtboardList(const ArtboardList&) = delete;
     ArtboardList& operator=(const ArtboardList&) = delete;
 
-    /// Answers whether the host did it.
+    /// Calls an operation on the list and returns whether it succeeded.
     template <class... Slot, class... Arguments>
     bool ask(Operation<AIArtboardListRef, Slot...> AIArtboardSuite::*operation, Arguments... arguments) const {
         return list_ && (host::artboard()->*operation)(list_, arguments...) == error::none;
     }
-    /// -1 when the host does not say.
+    /// Returns -1 when the host does not say.
     int active() const {
         std::int32_t index = -1;
         return ask(&AIArtboardSuite::active, &index) ? index : -1;

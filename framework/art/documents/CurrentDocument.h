@@ -30,7 +30,7 @@ public:
 
     int rulerUnits() const;
     AIDocumentSetup setup() const;
-    /// -1 when the host does not say.
+    /// Returns -1 when the host does not say.
     AIColorModel colorModel() const;
     void* textResources() const;
     bool hasTextFocus() const;
@@ -40,7 +40,7 @@ public:
     void sync() const { host::document()->synchronise(); }
     void redraw() const { host::document()->redraw(); }
     ArtboardRect maxBounds() const;
-    /// Null when the host fails.
+    /// Returns null when the host fails.
     Ref<IllustratorDictionary> dictionary();
 
     bool inIsolationMode() const;
@@ -55,22 +55,22 @@ public:
     /// Applies only what the map marks.
     void setSelectedArtPathStyle(const AIPathStyle&, const AIPathStyleMap&) const;
 
-    // Layers; index 0 is the front one.
+    // Layers are counted from the front: index 0 is the front one.
     int layerCount() const;
     std::unique_ptr<Layer> layerAtIndex(unsigned int index) const;
     std::unique_ptr<Layer> firstLayer() const;
     std::unique_ptr<Layer> lastLayer() const;
     std::unique_ptr<Layer> layerByTitle(const std::string& title) const;
     std::unique_ptr<Layer> insertLayer(AIPaintOrder, const Layer* beside) const;
-    /// Belongs to this object; null without one.
+    /// The layer belongs to this object. It is null when there is no current layer.
     Layer* currentLayer();
     void setCurrentLayer(const Layer*);
 
     int viewCount() const;
     std::unique_ptr<DocumentView> viewAtIndex(unsigned int index) const;
-    /// The front one. Belongs to this object; null without one.
+    /// Returns the front view, which belongs to this object, or null when there is none.
     DocumentView* currentView();
-    /// 1 without a view.
+    /// Returns 1 when the document has no view.
     double zoom();
 
     int gradientCount() const;
@@ -82,22 +82,22 @@ public:
     ArtList artOfType(AIArtType) const;
     ArtList selectedArt() const;
     void deselectAllArt() const;
-    /// All that is hit within 2 view pixels, topmost first.
+    /// Returns all art that is hit within 2 view pixels, topmost first.
     ArtList artAtPoint(const ArtboardPoint&, HitData::HitRequest) const;
 
     int artboardCount() const;
     std::unique_ptr<Artboard> artboardAtIndex(int index) const;
-    /// The active one.
+    /// The current artboard is the active one.
     std::unique_ptr<Artboard> currentArtboard() const;
     void setCurrentArtboard(const Artboard*) const;
-    /// Makes one at an index from 0 to the count.
+    /// The index may be anything from 0 to the number of artboards.
     std::unique_ptr<Artboard> insertArtboard(int index) const;
     Grid grid() const;
 
     std::string fileName() const;
-    /// The bare name of a document that was never saved.
+    /// For a document that was never saved, this is only its name.
     std::string filePath() const;
-    /// Copies the document's file next to itself. False for one that was never saved.
+    /// Copies the document's file next to itself. Returns false for one that was never saved.
     bool backup(const std::string& suffix) const;
 
 private:

@@ -10,7 +10,7 @@ namespace kel::plugin {
 class ArtStyle;
 class Symbol;
 
-/// Any open document. It may close meanwhile: nothing happens then, and every answer is neutral.
+/// Any open document. If it has been closed since, calls do nothing and return 0, false, empty or null.
 class Document {
 public:
     explicit Document(const AIDocumentHandle& document) : document_(document) {}
@@ -25,12 +25,12 @@ public:
     void activate() const;
     void print(ActionDialogStatus) const;
 
-    /// Empty when never saved.
+    /// The URL is empty for a document that was never saved.
     std::string url() const;
     int artStyleCount() const;
-    /// Null when there is none at the index. This also goes for the next.
+    /// These return null when there is nothing at the index.
     std::unique_ptr<ArtStyle> artStyleAtIndex(unsigned int index) const;
-    /// Those that the host's panel does not list count too.
+    /// The count includes symbols that the host's panel does not list.
     int symbolDefCount() const;
     std::unique_ptr<Symbol> symbolDefAtIndex(unsigned int index) const;
 

@@ -13,11 +13,11 @@ public:
     explicit DocumentView(AIDocumentViewHandle view) : view_(view) {}
 
     AIDocumentViewHandle viewHandle() const { return view_; }
-    /// The artwork that the view shows.
+    /// Returns the area of the artwork that the view shows.
     ArtboardRect bounds() const;
     ArtboardPoint center() const;
     void setCenter(const ArtboardPoint&) const;
-    /// 1 is 100 %; 0 when the host does not say.
+    /// A zoom of 1 is 100 %. Returns 0 when the host fails.
     double zoom() const;
     void setZoom(double) const;
     AIScreenMode screenMode() const;

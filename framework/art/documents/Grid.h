@@ -10,12 +10,13 @@ struct AIGridSpacing {
     int subdivisions = 0;
 };
 
-/// The document's grid. How it looks goes for the document; whether it shows and attracts, for the view in front.
+/// The document's grid. Its appearance belongs to the document; whether it is shown and snapped to belongs to the front
+/// view.
 class Grid {
 public:
     bool __settings(AIGridSettings&) const;
 
-    // Neutral answers when the host fails. Changes answer with its error.
+    // When the host fails, getters return neutral values and setters return its error.
     AIGridSpacing spacing() const;
     Error setSpacing(const AIGridSpacing&);
     Error setSpacing(double spacing, int subdivisions);
@@ -23,10 +24,10 @@ public:
     Error setStyle(int);
     bool behindArt() const;
     Error setBehindArt(bool);
-    /// Of the main lines.
+    /// The dark colour is that of the main grid lines.
     Color darkColor() const;
     Error setDarkColor(const Color&);
-    /// Of the lines between.
+    /// The light colour is that of the subdivisions.
     Color lightColor() const;
     Error setLightColor(const Color&);
 

@@ -37,7 +37,7 @@ public:
     Illustrator();
     ~Illustrator();
 
-    /// Made by the first call.
+    /// The first call creates the instance.
     static Illustrator* instance();
     static void deleteInstance() { __instance.reset(); }
 
@@ -47,40 +47,40 @@ public:
     int majorVersion() const;
     int minorVersion() const;
     int revisionVersion() const;
-    /// "18.1", or "18.1.0" with the revision.
+    /// Returns a text like "18.1", or "18.1.0" with the revision.
     std::string versionString(bool withRevision) const;
-    /// Of its user interface; may change at any moment.
+    /// This is the locale of the host's user interface. It may change at any moment.
     ai::Locale::ID locale() const;
     std::string localeString() const;
 
     // Documents
     int documentCount() const;
-    /// Null when there is none; this also goes for the next.
+    /// These return null when there is no such document.
     std::unique_ptr<Document> documentAtIndex(unsigned int index) const;
     std::unique_ptr<Document> openDocument(const std::string& path, AIColorModel, ActionDialogStatus, bool) const;
-    /// Ask anew for every message: the object goes as soon as another document is current.
+    /// Do not keep the result between messages: the object is deleted as soon as another document is current.
     CurrentDocument* currentDocument();
 
     // Fonts
     int fontCount() const;
     Ref<Font> fontAtIndex(unsigned int index) const;
-    /// One for each font of the host, null where it fails.
+    /// The list has an entry for each font of the host, which is null where the host failed.
     std::vector<Ref<Font>> allFonts() const;
-    /// The first font of exactly that name. Once cached the fonts stay as they are, whatever the host adds.
+    /// Finds the first font of exactly that name. Once the fonts are cached, fonts that the host adds are not found.
     Ref<Font> fontWithName(const std::string& name) const;
     void cacheFonts();
     void clearFontCache();
-    /// For what is drawn again and again; null when there is no such font.
+    /// This look-up is for code that draws often. It returns null when there is no such font.
     AIFontKey fontKeyWithName(const std::string& name);
 
     // Folders
     std::string folderPath(AIFolderType) const;
-    /// False, too, when the host does not know the folder.
+    /// Returns false also when the host does not know the folder.
     bool checkFolderForFile(AIFolderType, const std::string& fileName) const;
     bool existsInToolsFolder(const std::string& fileName) const;
     bool existsInPluginsFolder(const std::string& fileName) const;
 
-    // Contexts, in which alone documents can be changed: see ContextScope.
+    // Documents can be changed only inside a context: see `ContextScope`.
     void pushContext();
     void popContext();
     void suspendExistingContext();
@@ -90,9 +90,9 @@ public:
     bool uiThemeDark() const;
     Color uiThemeColor(ThemeWindowType, ThemeComponentType) const;
 
-    /// In the web browser; false without one.
+    /// Opens the address in the web browser. Returns false when there is no browser.
     bool openURL(const std::string& url) const;
-    /// The first one of each name.
+    /// Where several plug-ins have the same name, the map holds the first.
     std::map<std::string, std::unique_ptr<ThirdPartyPlugin>> allPlugins() const;
 
 private:
@@ -102,13 +102,13 @@ private:
     std::unordered_map<std::string, Ref<Font>> fonts_;
     std::unordered_map<std::string, AIFontKey> fontKeys_;
     int keyedFontCount_ = 0;
-    /// Null where the host refused one.
+    /// An entry is null where the host refused to push a context.
     std::vector<AIAppContextHandle> contexts_;
     AIDocumentHandle suspendedDocument_ = nullptr;
     AIAppContextHandle suspendedContext_ = nullptr;
 };
 
-/// Null without a document.
+/// Returns null without a document.
 inline CurrentDocument* currentDocument() { return Illustrator::instance()->currentDocument(); }
 
 /// A context of the plug-in's own, for changes outside the host's messages.

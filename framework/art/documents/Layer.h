@@ -11,8 +11,8 @@ namespace kel::plugin {
 
 class LayerIterator;
 
-/// A layer of the current document, known by the group that holds its art. Once the layer is gone, answers are neutral
-/// and nothing happens.
+/// A layer of the current document, known by the group that holds its art. Once the layer is gone, calls do nothing and
+/// return 0, false, empty or null.
 class Layer {
 public:
     explicit Layer(const AILayerHandle&);
@@ -25,13 +25,13 @@ public:
     /// Deletes the layer with its art. This object is invalid afterwards, also when the host refused.
     bool dispose();
 
-    /// Belongs to this object; null when invalid.
+    /// The wrapper belongs to this object. It is null when the layer is invalid.
     Art* group() { return valid_ ? &group_ : nullptr; }
     const Art* group() const { return valid_ ? &group_ : nullptr; }
 
     std::string name() const;
     void setName(const std::string&);
-    /// Whether it is the current layer.
+    /// Tells whether it is the current layer.
     bool active() const;
 
     bool editable() const;
@@ -53,17 +53,17 @@ public:
 
     bool hasArt() const { return flag<&AILayerSuite::hasArt>(); }
     bool hasSelectedArt() const { return flag<&AILayerSuite::hasSelectedArt>(); }
-    /// Sublayers included.
+    /// Deselects the art of the sublayers too.
     void deselectArt() const;
 
-    // Null when there is none.
+    // Returns null when there is none.
     std::unique_ptr<Layer> parent() const { return relative<&AILayerSuite::parent>(); }
     std::unique_ptr<Layer> firstChild() const { return relative<&AILayerSuite::firstChild>(); }
-    /// One further back.
+    /// The sibling is the next layer towards the back.
     std::unique_ptr<Layer> sibling() const { return relative<&AILayerSuite::nextSibling>(); }
     std::unique_ptr<Layer> priorSibling() const { return relative<&AILayerSuite::previousSibling>(); }
     std::unique_ptr<Layer> nextPreorderLayer() const { return relative<&AILayerSuite::nextInPreorder>(); }
-    /// Over this layer and the siblings behind it.
+    /// Iterates over this layer and the siblings behind it.
     LayerIterator begin() const;
 
 private:

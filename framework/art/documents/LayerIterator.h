@@ -15,9 +15,9 @@ public:
     /// The layer need not outlive the iterator.
     explicit LayerIterator(const Layer* start);
 
-    /// Past either end.
+    /// An iterator is at its end when it has passed the first or the last sibling.
     bool atEnd() const { return !layer_; }
-    /// Belongs to the iterator and its copies; null at the end.
+    /// The layer belongs to the iterator and its copies. It is null at the end.
     Layer* layer() const { return layer_.get(); }
 
     LayerIterator& operator++();
@@ -27,7 +27,7 @@ public:
     bool operator==(const LayerIterator&) const;
 
 private:
-    // Past an end the layer there is kept, to come back to.
+    // Past either end, the iterator remembers the last layer so that it can step back.
     std::shared_ptr<Layer> previous_, layer_, next_;
 };
 

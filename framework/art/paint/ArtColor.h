@@ -37,7 +37,7 @@ public:
     struct PatternStyle;
     struct GradientStyle;
 
-    /// No paint.
+    /// The default colour is no paint at all.
     ArtColor(AIColorTag = kNoneColor) {}
     ArtColor(const AIColor& color) : color_(color) {}
     explicit ArtColor(double gray);
@@ -64,18 +64,18 @@ public:
     /// The kind that `toAIColor()` gives, found without making anything in the document.
     AIColorTag kind() const;
 
-    /// Turns the colour into a named one. The document gets it when something is painted with it, or lends its own
-    /// colour of that name. Names of process inks are refused.
+    /// Turns the colour into a named one. It is added to the document when something is painted with it, unless the
+    /// document has a colour of that name, which is then used. Names of process inks are refused.
     void makeNamed(const std::string& name, double tint, short flags);
     bool isNamed() const { return colorType() & (kCustomRGB | kCustomCMYK | kCustomLab); }
-    /// Empty unless named; so are the tint 1 and the flags 1.
+    /// An unnamed colour has an empty name, a tint of 1 and flags of 1.
     std::string name() const;
     double tint() const;
     short flags() const;
 
-    /// What the host paints with. A Lab colour goes as CMYK.
+    /// Returns the colour that the host paints with. A Lab colour is converted to CMYK.
     AIColor toAIColor() const;
-    // Converted by the host. The tint does not count; none, patterns and gradients are black.
+    // The host does these conversions. The tint is ignored; no paint, patterns and gradients become black.
     double toAIGrayColor() const;
     AIThreeColorStyle toAIThreeColor() const;
     AILabColorStyle toAILabColor() const;
@@ -84,21 +84,22 @@ public:
     ArtColor asRGB() const;
     ArtColor asLab() const;
     ArtColor asCMYK() const;
-    /// As widgets show it.
+    /// Returns the colour as widgets show it.
     Color toNSColor() const;
 
-    // Empty for other colours.
+    // These are empty unless the colour is a pattern or a gradient.
     PatternStyle pattern() const;
     GradientStyle gradient() const;
 
-    /// Two colours that are none are not equal.
+    /// Two colours without paint are not equal.
     bool operator==(const ArtColor& other) const;
 
 private:
     struct Sample;
     Sample sample() const;
 
-    /// For a colour yet to be named in the document, its values; so is Lab, which the host's record cannot hold.
+    /// A named colour that the document does not have yet keeps its values here. Lab values are kept apart, because the
+    /// host's record cannot hold them.
     AIColor color_;
     bool isLab_ = false;
     AILabColorStyle lab_;
@@ -118,7 +119,7 @@ struct ArtColor::PatternStyle {
     std::unique_ptr<Pattern> pattern;
     double shiftDistance = 0;
     Angle shiftAngle;
-    /// Factors: 1 is 100 %.
+    /// The scale is a factor: 1 is 100 %.
     Size scale;
     Angle rotation;
     bool reflect = false;

@@ -15,10 +15,10 @@ public:
     /// Asks the host whether the style still exists. Once it is gone everything answers 0 or empty.
     bool valid();
 
-    /// 10 or 20; 0 for any other.
+    /// The known types are 10 and 20; any other is returned as 0.
     int styleType() const;
     int attributes() const;
-    /// Empty for a name that the host gave by itself.
+    /// The name is empty when the host has named the style by itself.
     std::string name() const;
     void setName(const std::string& name);
 

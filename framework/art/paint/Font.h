@@ -13,15 +13,15 @@ public:
     explicit Font(const AIFontKey& key) : Interned(key) {}
 
     using Interned::acquire;
-    /// Null when the text engine's font is none of the host's.
+    /// Returns null when the text engine's font is none of the host's.
     static Ref<Font> acquire(ATE::_Font* font);
     static Ref<Font> acquireDefault();
 
     AIFontKey fontKey() const { return handle(); }
-    /// A reference that the caller gives back; null when the host fails.
+    /// The caller must release the reference. It is null when the host fails.
     ATE::_Font* fontRef() const;
     AIFontInfo info() const;
-    /// Cut after 4095 UTF-16 units; always the same for a font.
+    /// The name is cut after 4095 UTF-16 units. It never changes for a font.
     std::string name() const;
 };
 

@@ -12,9 +12,9 @@ class Gradient {
 public:
     enum Type : int { unknown = 0, linear = 10, radial = 20 };
 
-    /// Places are fractions of the length, where the host counts percent. Everything is kept within 0 and 1.
+    /// Positions are fractions of the length from 0 to 1, whereas the host counts percent.
     struct Stop {
-        /// Half-way to the next stop in colour.
+        /// The midpoint is where the colour is half-way to that of the next stop.
         double midpoint = 0;
         double position = 0;
         ArtColor color;
@@ -24,7 +24,7 @@ public:
         Stop(double midpoint, double position, const ArtColor& color, double opacity);
     };
 
-    /// Makes a new one. Invalid when the host refuses.
+    /// Creates a new gradient, which is invalid when the host refuses.
     Gradient();
     explicit Gradient(const AIGradientHandle& gradient) : gradient_(gradient) {}
     static std::unique_ptr<Gradient> create() { return std::make_unique<Gradient>(); }
@@ -44,14 +44,14 @@ public:
     short stopCount() const;
     bool stopAtIndex(short index, Stop& stop) const;
     bool setStopAtIndex(short index, const Stop& stop);
-    /// The host makes the stop, which may also come after the last one, and tells what it made.
+    /// Inserts a stop, also after the last one. The host chooses its values, which `made` receives.
     bool insertStopAtIndex(short index, Stop& made);
     bool removeStopAtIndex(short index, Stop& removed);
     bool colorAtPosition(double position, ArtColor& color) const;
 
 private:
     bool hasStop(short index) const { return index >= 0 && index < stopCount(); }
-    /// Every operation that hands out a stop.
+    /// Calls any operation of the host that returns a stop.
     bool read(Operation<AIGradientHandle, std::int32_t, AIGradientStop*> AIGradientSuite::*operation, short index,
               Stop& stop) const;
 

@@ -16,7 +16,7 @@ class Pattern {
 public:
     enum Type : int { unknown = 0, fillPattern = 10, symbol = 20, brushPattern = 30 };
 
-    /// Makes a new one. Invalid when the host refuses.
+    /// Creates a new pattern, which is invalid when the host refuses.
     Pattern();
     explicit Pattern(const AIPatternHandle& pattern) : valid_(true), pattern_(pattern) {}
     static std::unique_ptr<Pattern> create() { return std::make_unique<Pattern>(); }
@@ -29,12 +29,12 @@ public:
     /// Deletes the pattern from the document.
     bool dispose();
 
-    /// The art that defines it.
+    /// The source art defines the pattern.
     std::unique_ptr<Art> sourceArt() const;
     void setSourceArt(const Art* art);
     std::string name() const;
     void setName(const std::string& name);
-    /// Of one tile.
+    /// Returns the bounds of one tile.
     ArtboardRect bounds() const;
 
 protected:

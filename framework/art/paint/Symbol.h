@@ -7,12 +7,12 @@ namespace kel::plugin {
 /// A definition that its instances in the document show.
 class Symbol : public Pattern {
 public:
-    /// An invalid one.
+    /// Makes an invalid symbol.
     Symbol() : Pattern(true) {}
     explicit Symbol(const AIPatternHandle& symbol);
-    /// Of a copy of the art. Invalid when the host refuses.
+    /// Defines a symbol from a copy of the art. It is invalid when the host refuses.
     explicit Symbol(const Art* art);
-    /// Null without art.
+    /// Returns null without art.
     static std::unique_ptr<Symbol> create(const Art* art) { return art ? std::make_unique<Symbol>(art) : nullptr; }
 
     std::unique_ptr<Symbol> clone() const { return std::make_unique<Symbol>(*this); }

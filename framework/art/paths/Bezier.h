@@ -31,33 +31,33 @@ public:
         return {p0_.toAIRealPoint(), p1_.toAIRealPoint(), p2_.toAIRealPoint(), p3_.toAIRealPoint()};
     }
     constexpr Cubic cubic() const { return {p0_, p1_, p2_, p3_}; }
-    /// Cut at 0.5, without the host.
+    /// Cuts the segment at t = 0.5 without calling the host.
     constexpr std::pair<Bezier, Bezier> halves() const {
         const ArtboardPoint first = (p0_ + p1_) / 2, top = (p1_ + p2_) / 2, last = (p2_ + p3_) / 2;
         const ArtboardPoint in = (first + top) / 2, out = (top + last) / 2, middle = (in + out) / 2;
         return {Bezier(p0_, first, in, middle), Bezier(middle, out, last, p3_)};
     }
 
-    // The host measures and cuts.
+    // These functions call the host.
     ArtboardPoint evaluate(double t) const;
     double length() const;
     double sublength(double t1, double t2) const;
     /// Lengths beyond the ends give 0 and 1.
     double tAtLength(double length) const;
-    /// False when the host refuses; then both are left alone.
+    /// Returns false when the host refuses; then both are left alone.
     bool divide(double t, Bezier& first, Bezier& second) const;
-    /// Nearly the part between two parameters: its ends and their directions are exact, its handles are scaled by the
-    /// share of the length.
+    /// Approximates the part between two parameters: its ends and their directions are exact, its handles are scaled by
+    /// the share of the length.
     Bezier section(double t1, double t2) const;
-    /// Bends the curve to pass the point at t. Answers the host's result.
+    /// Bends the curve to pass the point at t. Returns the host's result.
     short adjustThruPoint(const ArtboardPoint& point, double t);
 
     /// The direction of travel, also where a handle is retracted.
     Angle tangentAngle(double t) const;
-    /// To the left of the direction of travel as seen on the screen.
+    /// The normal points to the left of the direction of travel, as seen on the screen.
     Angle normalAngle(double t) const;
 
-    /// Whether the segment bends. Handles on the chord leave it straight.
+    /// Tells whether the segment bends. Handles on the chord leave it straight.
     bool curved() const;
     // The circle that fits the curve at t. False, with zeros, where the curve is straight.
     bool radiusAndCenter(double t, double& radius, ArtboardPoint& center) const;

@@ -7,7 +7,7 @@
 
 namespace kel::plugin {
 
-/// Whether the segments are four arcs about one centre.
+/// Tells whether the segments are four arcs about one centre.
 inline bool formCircle(const std::vector<Bezier>& segments) {
     ArtboardPoint middle;
     return segments.size() == 4 && segments.front().center(0.5, middle) &&

@@ -15,7 +15,7 @@ struct Cubic {
     constexpr ArtboardPoint firstDerivative(double t) const { return (a * (3 * t) + b * 2) * t + c; }
     constexpr ArtboardPoint secondDerivative(double t) const { return a * (6 * t) + b * 2; }
 
-    /// The t of the place between the ends that is nearest to a point; the first of equally near ones.
+    /// Returns the parameter of the place on the curve that is nearest to a point; of equally near places, the first.
     double nearestT(const ArtboardPoint& point) const;
 };
 

@@ -8,9 +8,9 @@ namespace kel::plugin {
 
 struct CurveCrossing {
     ArtboardPoint point;
-    /// On the first segment.
+    /// This is the parameter on the first segment.
     double t = 0;
-    /// They only run along each other, and one of them ends here.
+    /// The segments touch when they only run along each other and one of them ends here.
     bool touches = false;
 };
 

@@ -13,7 +13,7 @@ struct Hull {
     constexpr explicit Hull(const Bezier& curve)
         : Hull(curve.startPoint(), curve.startOutPoint(), curve.endInPoint(), curve.endPoint()) {}
 
-    /// Also when they are only so close.
+    /// Boxes also meet when they are no more than `distance` apart.
     constexpr bool meets(const Hull& other, double distance = 0) const {
         return left - distance <= other.right && other.left - distance <= right && top - distance <= other.bottom &&
                other.top - distance <= bottom;

@@ -17,7 +17,7 @@ namespace kel::plugin {
 class PathArt {
 public:
     enum class WindingOrderType : int {
-        /// Counter-clockwise on the page.
+        /// A positive path runs counter-clockwise on the page.
         positive = 1,
         negative = 2
     };
@@ -31,35 +31,36 @@ public:
     PathArt& operator=(const PathArt&) = delete;
 
     bool closed() const;
-    /// False when the host refuses; this also goes for the style.
+    /// This and `setStyle` return false when the host refuses.
     bool setClosed(bool);
     bool isGuide() const;
-    /// No paint at all when the host does not say.
+    /// The style has neither fill nor stroke when the host fails.
     AIPathStyle style() const;
     bool setStyle(const AIPathStyle&);
     bool hasLength() const;
     double length() const;
-    /// Positive when the path runs counter-clockwise on the page.
+    /// The area is positive when the path runs counter-clockwise on the page.
     double area() const;
     WindingOrderType windingOrder() const;
     void setWindingOrder(WindingOrderType);
     void reverseSegs();
 
-    // Points. What lies outside the path is cut off when reading. What answers a truth tells whether the host did it.
+    // Points. A range that reaches outside the path is clipped when reading. Functions that return a bool tell whether
+    // the host succeeded.
     short segPointCount() const;
     bool setSegPointCount(short);
-    /// None when the host fails.
+    /// The list is empty when the host fails.
     std::vector<PathSegPoint> segPoints() const;
     bool segPoints(short index, short count, PathSegPoint* out) const;
     bool setSegPoints(short index, short count, const PathSegPoint*);
-    /// Replaces all of them, or none when the host refuses.
+    /// Replaces all points, or none when the host refuses.
     bool setSegPoints(const std::vector<PathSegPoint>&);
-    /// Behind the point of that index; -1 puts one point before the first, -n puts n points there.
+    /// Inserts after the point of that index. An index of -1 puts one point before the first, -n puts n points there.
     bool insertSegPoints(short index, short count, const PathSegPoint*);
     bool deleteSegPoints(short index, short count);
     /// Makes point k the first one. Negative numbers count from the end.
     void rotateSegPoints(short k);
-    /// 0 for an empty path.
+    /// Returns 0 for an empty path.
     short segPointClosestToPoint(const ArtboardPoint&) const;
     void endPoints(ArtboardPoint& first, ArtboardPoint& last) const;
     /// The host's selection state of the point, 0 for none: see `anchorSelected`.
@@ -69,8 +70,8 @@ public:
     // Segments
     short segCount() const;
     void setSegCount(short);
-    /// Reads the count + 1 points of a run of segments; of one that ends with the closing segment only count, unless
-    /// that segment is all of it. Segment -1 is the closing one, too.
+    /// Reads the count + 1 points of a run of segments. A run that ends with the closing segment gives only `count`
+    /// points, unless it is that segment alone. Segment -1 also means the closing one.
     bool segs(short index, short count, PathSegPoint* out) const;
     void setSegs(short index, short count, const PathSegPoint*);
     void insertSegs(short index, short count, const PathSegPoint*);
@@ -80,45 +81,46 @@ public:
     /// The last and the first point: the segment that closes the path, or would.
     bool phantomSeg(PathSegPoint* out) const;
     bool phantomSegPoints(PathSegPoint* out) const { return phantomSeg(out); }
-    /// Nothing for a path without segments, and when the host fails.
+    /// Returns nothing for a path without segments, and when the host fails.
     std::optional<Bezier> bezier(short index) const;
     std::vector<Bezier> beziers() const { return beziers(segPoints(), closed()); }
     static std::vector<Bezier> beziers(const std::vector<PathSegPoint>&, bool closed);
 
     // Measures along the path
-    /// Of whole segments, from one up to but not including the other.
+    /// Measures whole segments, from `a` up to but not including `b`.
     double sublength(short a, short b) const;
-    /// Between two places, in either order.
+    /// Measures the length between two places, given in either order.
     double sublength(short seg1, double t1, short seg2, double t2) const;
     double tAtLength(short seg, double length) const;
     /// Adds a point behind that of the segment's index and keeps the shape; in segment -1, the closing one, it becomes
     /// the first. Segments without handles stay without. False, and the path as it was, when the host refuses.
     bool insertSegPointAtT(short seg, double t);
-    /// Halfway along the path.
+    /// Returns the point halfway along the path.
     ArtboardPoint midPoint() const;
 
-    /// Four anchors on the corners of an upright rectangle.
+    /// A path is rectangular when its four anchors are the corners of an upright rectangle.
     bool isRectangular() const;
-    /// Four arcs about one centre.
+    /// A path is circular when it is four arcs about one centre.
     bool isCircular() const;
-    /// No segment has a handle out.
+    /// Segments count as straight here when all their handles are retracted.
     bool hasStraightSegs() const;
-    /// A line: all segments straight and in one direction.
+    /// A path is straight when all its segments are straight and run in one direction.
     bool isStraight() const;
     /// The direction of a line; false and zero for other paths.
     bool angle(Angle& out) const;
-    /// By the even-odd rule.
+    /// Tests the point by the even-odd rule.
     bool containsPoint(const ArtboardPoint&) const;
 
     // Crossings, as hits on this path. Art that is locked or hidden is passed over.
-    /// With every path of the document, this one included. None when the art is not a path.
+    /// Finds the crossings with every path of the document, this one included. There are none when this art is not a
+    /// path.
     std::vector<HitData> getIntersections(bool includeGuides) const;
-    /// With one art alone.
+    /// Finds the crossings with that art only.
     std::vector<HitData> getIntersections(const Art* other, bool includeGuides) const;
 
     /// Which crossings bound the piece to cut out.
     enum class TrimDirectionType : int { afterClick = 1, beforeClick = 2, both = 3 };
-    /// Why `trim` and `extend` did nothing; 0 when they did.
+    /// The reason why `trim` or `extend` did nothing; 0 means success.
     enum EditResult : int {
         Edited = 0,
         TrimNotClicked = 10,
@@ -134,10 +136,10 @@ public:
     /// the shorter end goes. What lies before a piece taken out of the middle becomes a path of its own: `piece`.
     EditResult trim(const HitData* click, bool removePiece, TrimDirectionType, bool includeGuides,
                     std::unique_ptr<Art>& piece);
-    // The two halves of `trim`, for whoever has to know first what it will do.
+    // `trim` is also available as two steps, for callers that must know beforehand what it will remove.
     struct TrimPiece {
         EditResult result = Edited;
-        /// Where the piece starts and ends; nothing stands for the start and the end of the path.
+        /// The piece lies between these places. An empty one stands for the start or the end of the path.
         std::optional<PathPlace> before = {}, after = {};
         bool isWholePath = false;
     };

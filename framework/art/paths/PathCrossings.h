@@ -13,13 +13,13 @@ namespace kel::plugin {
 /// A place on a path: on a point, or inside the segment that starts there.
 struct PathPlace {
     std::size_t index = 0;
-    /// 0 on the point.
+    /// The parameter is 0 on the point itself.
     double t = 0;
 
     auto operator<=>(const PathPlace&) const = default;
 };
 
-/// Answers whether a search passes over a path. The empty one passes over nothing.
+/// Decides whether a search skips a path. An empty function skips nothing.
 using PassOver = std::function<bool(const Art&)>;
 
 /// Finds where a path, which need not be in the document as it is given, crosses the paths that are.
@@ -33,7 +33,7 @@ public:
     /// A path does not cross itself at its own points; `itself` tells which art it is.
     PathCrossings(std::vector<PathSegPoint> points, bool closed, const Art& itself, bool includeGuides);
 
-    // In order along the path, each place once. Nothing that is locked or hidden.
+    // The crossings come in order along the path, each place once. Art that is locked or hidden is ignored.
     std::vector<Crossing> withDocument(const PassOver& = {});
     std::vector<Crossing> with(const Art& other);
 
@@ -44,10 +44,10 @@ private:
 
         Bezier curve;
         Hull hull;
-        /// In its path; beyond an end that of the end's point.
+        /// This is the segment's index in its path; for a line beyond an end, the index of the end point.
         std::size_t index;
         bool own;
-        /// A short line on from the end of an open path.
+        /// Such a segment is a short line that continues an open path past its end.
         bool beyondEnd;
     };
 

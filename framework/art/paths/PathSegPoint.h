@@ -27,12 +27,12 @@ struct PathSegPoint {
         return {anchor.toAIRealPoint(), in.toAIRealPoint(), out.toAIRealPoint(), corner};
     }
 
-    /// Whether the segment to the next point has a handle out. Handles that lie on the chord count here; what the eye
-    /// sees is `Bezier::curved()`.
+    /// Tests whether the segment to the next point has an extended handle. Handles that lie on the chord count here;
+    /// `Bezier::curved()` tells whether it visibly bends.
     bool curved(const PathSegPoint& next) const;
 };
 
-/// The same path, run the other way.
+/// Returns the points of the same path in the opposite direction.
 std::vector<PathSegPoint> reversed(std::vector<PathSegPoint>);
 
 }  // namespace kel::plugin

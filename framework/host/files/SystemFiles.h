@@ -4,8 +4,8 @@
 
 namespace kel::plugin {
 
-/// The path of that name in the user's Preferences folder, made as a folder when `create` is set. Empty when the system
-/// does not know the Preferences folder.
+/// The path of that name in the user's Preferences folder, made as a folder when `create` is set. Returns an empty
+/// result when the system does not know the Preferences folder.
 std::string getPlatformPrefsPath(const std::string& name, bool create);
 
 // All of these are false for an empty argument and when the system refuses.

@@ -8,7 +8,7 @@
 
 namespace kel::plugin {
 
-/// Asks the host for a suite; answers a table that refuses every call when it has none.
+/// Asks the host for a suite; returns a table that refuses every call when it has none.
 template <class T>
 const T* firstUse(const T*& pointer) {
     static constexpr T refusing;

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-/// Comes with every host message; null before the first one and after the last.
+/// Every host message brings this suite. It is null before the first message and after the last.
 inline const SPBasicSuite* sSPBasic = nullptr;
 
 namespace kel::plugin {
@@ -33,7 +33,7 @@ public:
     bool release();
     virtual const void* suite() const = 0;
 
-    /// Takes over a holder that nobody else looks after, until `releaseAll()`.
+    /// Takes ownership of a holder and keeps it until `releaseAll()`.
     static void keep(std::unique_ptr<Suite> holder) { kept_.push_back(std::move(holder)); }
     /// Gives every suite back, the last acquired first.
     static void releaseAll();

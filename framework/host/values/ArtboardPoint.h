@@ -41,7 +41,7 @@ struct ArtboardPoint {
 
     [[nodiscard]] constexpr ArtboardPoint offset(double dx, double dy) const { return {x + dx, y + dy}; }
     [[nodiscard]] ArtboardPoint move(double length, const Angle& angle) const;
-    /// Counter-clockwise on the screen.
+    /// A positive angle turns counter-clockwise on the screen.
     [[nodiscard]] ArtboardPoint rotate(const ArtboardPoint& center, const Angle& angle) const;
     /// Applies the matrix to the coordinates as they are, without turning y over.
     [[nodiscard]] constexpr ArtboardPoint transform(const geo::TransformMatrix& m) const {
@@ -64,7 +64,7 @@ struct ArtboardPoint {
     constexpr ArtboardPoint operator*(const ArtboardPoint& other) const { return {x * other.x, y * other.y}; }
     constexpr ArtboardPoint operator/(const ArtboardPoint& other) const { return {x / other.x, y / other.y}; }
 
-    // By a number or by a point.
+    // The amount may be a number or a point.
     constexpr ArtboardPoint& operator+=(const auto& amount) { return *this = *this + amount; }
     constexpr ArtboardPoint& operator-=(const auto& amount) { return *this = *this - amount; }
     constexpr ArtboardPoint& operator*=(const auto& amount) { return *this = *this * amount; }

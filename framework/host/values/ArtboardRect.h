@@ -46,18 +46,19 @@ struct ArtboardRect : geo::Box<ArtboardRect, ArtboardPoint, Size> {
     ArtboardPoint pointFromPinPoint(BoundsPinPointType) const;
     bool equalWithinTol(const ArtboardRect& other, double tolerance) const;
 
-    /// Grows the box to take in the point and answers whether it had to. A box that began without size may end up with
+    /// Grows the box to take in the point and returns whether it had to. A box that began without size may end up with
     /// a negative one.
     bool enclosePoint(const ArtboardPoint&);
     [[nodiscard]] ArtboardRect unionRects(const ArtboardRect& other) const;
-    /// Boxes that only touch have an intersection without size; boxes apart answer false and an empty one.
+    /// Boxes that only touch have an intersection without size. For boxes that lie apart, it returns false and an empty
+    /// box.
     bool intersection(const ArtboardRect& other, ArtboardRect& out) const;
-    /// The origin stays.
+    /// Scales the size and keeps the origin.
     [[nodiscard]] ArtboardRect scale(double sx, double sy) const;
-    /// The axes of the ellipse of these proportions through the four corners.
+    /// Finds the axes of the ellipse that has the box's proportions and passes through its four corners.
     void enclosingEllipse(double& width, double& height) const;
 
-    /// Where the segment between two points crosses the edges of the box, turned about its centre. Answers how many
+    /// Where the segment between two points crosses the edges of the box, turned about its centre. Returns how many
     /// points were found, 0 to 2, and writes no others.
     int lineIntersectionPoints(const ArtboardPoint& p1, const ArtboardPoint& p2, const Angle& angle,
                                ArtboardPoint& out1, ArtboardPoint& out2) const;

@@ -4,14 +4,15 @@
 
 namespace kel::plugin {
 
-/// Positive when the second way turns clockwise from the first, as seen on the screen; 0 when they are parallel.
+/// The cross product is positive when `b` turns clockwise from `a`, as seen on the screen, and 0 when they are
+/// parallel.
 constexpr double cross(const ArtboardPoint& a, const ArtboardPoint& b) { return a.x * b.y - a.y * b.x; }
 
 /// The crossing of the infinite lines p1-p2 and p3-p4. Parallel lines answer false and leave the output alone.
 bool findIntersectionPoint(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3,
                            const ArtboardPoint& p4, ArtboardPoint& out);
 
-/// The same, and whether the crossing lies on both segments; up to half a point beyond an end still counts.
+/// Also tells whether the crossing lies on both segments; up to half a point beyond an end still counts.
 bool findIntersectionPointWithin(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3,
                                  const ArtboardPoint& p4, ArtboardPoint& out, bool& within);
 

@@ -13,7 +13,7 @@ struct Point : geo::Point {
     constexpr Point(const ADMPoint& point) : geo::Point(point.h, point.v) {}
 
     constexpr CGPoint toNSPoint() const { return {x, y}; }
-    /// Whole pixels, halves away from zero.
+    /// Rounds to whole pixels, halves away from zero.
     AIPoint toAIPoint() const;
 };
 

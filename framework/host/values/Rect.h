@@ -17,7 +17,7 @@ struct Rect : geo::Rect {
         : Rect(rect.left, rect.top, double(rect.right) - rect.left, double(rect.bottom) - rect.top) {}
 
     constexpr CGRect toNSRect() const { return {{origin.x, origin.y}, {size.width, size.height}}; }
-    /// Whole pixels: each edge is rounded on its own, not the size.
+    /// Rounds to whole pixels: each edge is rounded on its own, not the size.
     AIRect toAIRect() const;
 };
 

@@ -5,7 +5,7 @@
 
 namespace kel::plugin {
 
-/// Pixels in a view, points in an `ArtboardRect`.
+/// A size, measured in pixels in a view and in points in an `ArtboardRect`.
 struct Size : geo::Size {
     using geo::Size::Size;
     constexpr Size(const geo::Size& size) : geo::Size(size) {}

@@ -5,7 +5,7 @@
 
 namespace kel::plugin {
 
-/// A matrix that travels to and from the host.
+/// A matrix that converts to and from the host's.
 struct TransformMatrix : geo::TransformMatrix {
     using geo::TransformMatrix::TransformMatrix;
     constexpr TransformMatrix(const geo::TransformMatrix& matrix) : geo::TransformMatrix(matrix) {}

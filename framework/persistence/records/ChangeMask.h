@@ -2,8 +2,8 @@
 
 namespace kel::plugin {
 
-/// Base of the masks that mark some members of a record, with one `bool` for each: to be copied, or to be common to
-/// several records.
+/// Base of the masks, which have one `bool` for each member of a record. A mask marks the members to copy, or those
+/// that several records have in common.
 class ChangeMask {
 public:
     virtual ~ChangeMask() = default;

@@ -9,8 +9,8 @@
 
 namespace kel::plugin {
 
-/// How a member's value is kept in its node. Integers and enumerations that are too large for their type are the
-/// largest that it has.
+/// How a member's value is kept in its node. A stored integer or enumeration that is too large for its type reads as
+/// the type's largest value.
 template <class T>
 struct KeptValue {
     static constexpr bool isWhole = std::is_integral_v<T> || std::is_enum_v<T>;
@@ -46,7 +46,7 @@ struct KeptValue {
     }
 };
 
-/// Radians.
+/// Angles are stored in radians.
 template <>
 struct KeptValue<geo::Angle> {
     static constexpr auto type = json::Node::Type::number;
@@ -56,7 +56,7 @@ struct KeptValue<geo::Angle> {
     }
 };
 
-/// Values that are objects of a fixed shape, through the class that knows it.
+/// Stores a value as an object of a fixed shape, through the `Persistent…` class for that shape.
 template <class Shape, auto getter, auto setter>
 struct KeptShape {
     static constexpr auto type = json::Node::Type::object;

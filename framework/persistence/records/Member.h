@@ -13,7 +13,7 @@
     };                                                                                  \
     [[maybe_unused]] static constexpr getter##Accessors getter##Member {}
 
-/// The same for a record in the record, which `within` leads into.
+/// Declares `<getter>Member` for a nested record, whose own members are reached with `within`.
 #define KEL_NESTED_ACCESSOR(getter)                                                     \
     struct getter##Accessors {                                                          \
         static auto& get(const auto& record) { return *record.getter(); }               \

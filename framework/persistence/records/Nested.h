@@ -4,8 +4,8 @@
 
 #include <concepts>
 
-/// A row for a record in the record: its class, getter and name. Further arguments are those of `Nested`. What others
-/// hand over is copied with `getter_.set(theirs)`.
+/// Declares a row for a nested record: its class, getter and name. Further arguments go to `Nested`. To take over
+/// another record's values, call `getter_.set(theirs)`.
 #define KEL_NESTED(Type, getter, name, ...)                                                               \
 private:                                                                                                  \
     kel::plugin::Nested<Type> getter##_{*this, kel::plugin::memberName<name> __VA_OPT__(, ) __VA_ARGS__}; \
@@ -16,12 +16,12 @@ public:                                                                         
 
 namespace kel::plugin {
 
-/// A member with members of its own, read on first use. A stored one that is no object counts as missing; it stays
-/// until something is written to the value that stands in for it.
+/// A member with members of its own, read on first use. If the stored node is not an object it counts as missing, but
+/// stays until something is written to the substitute value.
 template <class Value>
 class Held : public StoredMember {
 public:
-    /// Belongs to the record.
+    /// The value belongs to the record.
     Value* get() const {
         if (!value_) {
             value_ = over(node_, record());
@@ -56,8 +56,8 @@ private:
     mutable std::unique_ptr<Value> value_;
 };
 
-/// A record in a record. `make()` is asked for a missing one when the defaults of its class are not the right ones. It
-/// takes on the values of others, and never gives way to them.
+/// A nested record. `make()` creates a missing one when the defaults of its class are not the right ones. Setting it
+/// copies values into it; the object itself is never replaced.
 template <class NestedRecord>
 class Nested : public Held<NestedRecord> {
 public:

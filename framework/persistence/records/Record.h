@@ -32,27 +32,28 @@ public:
     using Mask = ChangeMask;
 
     bool rot13Names() const { return rot13Names_; }
-    /// Plain names make a text for people, indented; rotated ones a single line.
+    /// A record with plain names is written indented, for people to read; one with rotated names on a single line.
     std::string serialize() const;
 
 protected:
     /// What to do with a stored member of another kind than its row.
     enum class OtherKind {
-        read,    ///< It gives what the node can tell, and cannot be set.
+        read,    ///< The getter returns what the node converts to, and the setter fails.
         missing  ///< It counts as missing, but stays until its row is set.
     };
 
-    /// Over a stored object. A node that is none stays as it is, and the record has an object of its own.
+    /// Wraps a stored object. If the node is not an object it is left alone, and the record gets a new object of its
+    /// own.
     Record(Ref<json::Node> object, bool rot13Names, OtherKind otherKind = OtherKind::read);
-    /// Over a new object without a name.
+    /// Creates a record in a new object without a name.
     Record(const std::string& version, bool rot13Names, OtherKind otherKind = OtherKind::read);
 
-    /// A record of the class `Stored` under that name in the parent, or a new one from `make()`, added there. Null when
-    /// the parent is no object.
+    /// Finds the record of class `Stored` under that name in the parent, or adds a new one from `make()`. Returns null
+    /// when the parent is not an object.
     template <class Stored, class Make, class... Names>
     static std::unique_ptr<Stored> findOrMake(json::Node* parent, const std::string& key, Make make, Names... names);
 
-    /// From a record of the same class. Members that are declared as not copied stay, as do name and version.
+    /// The source must be of the same class. Name, version and the members declared as uncopied are left alone.
     void copyMembers(const Record& source);
 
 private:
@@ -97,7 +98,7 @@ void markAll(const Same& record, typename Same::Mask& mask) {
     record.markAllMembers(mask);
 }
 
-/// Names and versions do not count.
+/// Compares the members only, not the records' names and versions.
 template <std::derived_from<Record> Same>
 bool sameMembers(const Same& a, const Same& b) {
     return a.hasSameMembers(b);

@@ -70,7 +70,7 @@ class Shared : public SharedMember {
 public:
     Shared(Record& record, const MemberName& name) : SharedMember(record, name, &over) {}
 
-    /// Lives until the member is changed.
+    /// The value lives until the member is changed.
     const Value* get() const { return static_cast<const Value*>(&value()); }
     /// Copies all members; null changes nothing.
     void set(const Value* source) {

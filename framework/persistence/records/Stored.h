@@ -13,7 +13,7 @@
 #define KEL_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, true, nullptr, __VA_ARGS__)
 
-/// A member that copies of the record start with the default of.
+/// Declares a member that is not copied: a copy of the record starts with the default.
 #define KEL_UNCOPIED_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, false, nullptr, __VA_ARGS__)
 
@@ -45,14 +45,14 @@ protected:
     ~StoredMember() = default;
 
     Record& record() const { return record_; }
-    /// Null when the record has no such member, or one that counts as missing.
+    /// Returns null when the record has no such member, or one that counts as missing.
     Ref<json::Node> find(const MemberName& name, json::Node::Type type) const;
     Ref<json::Node> findObject(const MemberName& name) const;
-    /// Names a new node, and gives it its place in the record if that is free.
+    /// Names a new node, and adds it to the record unless the name is taken.
     Ref<json::Node> add(const MemberName& name, Ref<json::Node> node) const;
-    /// Passes on whether the node was set, and then gives it its place.
+    /// Passes on the result of a write. After a successful one, the node is put into the record.
     bool written(const Ref<json::Node>& node, bool done) const;
-    /// What is written to the value is written to the record.
+    /// Ties the value to the record, so that a write to the value counts as a write to the record.
     void embed(PersistentData& value) const;
 
 private:
@@ -84,7 +84,7 @@ public:
     }
 
     virtual T get() const { return KeptValue<T>::read(node_); }
-    /// False when the stored member is of another kind.
+    /// Returns false when the stored member is of another kind.
     bool set(const T& value) { return written(node_, KeptValue<T>::write(node_, value)); }
 
 private:

@@ -17,7 +17,7 @@ public:
         if (!node_) node_ = add(name, json::Node::create(json::Node::Type::array, ""));
     }
 
-    /// Copies: what is done to them does not reach the list.
+    /// Returns copies, so changing them does not change the list.
     Elements get() const {
         Elements copies;
         for (unsigned i = 0; i < node_->elementsCount(); ++i) {

@@ -18,13 +18,13 @@ public:
     ~PersistentFont() override;
     static bool validFontNode(const json::Node* node) { return StoredShape::of(type).matches(node); }
 
-    /// Belongs to the value, which looks it up on first use. Null as long as the host does not tell.
+    /// The font belongs to the value, which looks it up on first use. It is null as long as the host fails to find it.
     Font* face() const;
-    /// Null is refused.
+    /// A null font is refused.
     bool setFace(Font* face);
-    /// The host's default font when there is none of that name.
+    /// Falls back to the host's default font when there is none of that name.
     bool setFaceFromString(const std::string& name);
-    /// As stored, whether such a font is installed or not.
+    /// Returns the stored name, whether such a font is installed or not.
     std::string faceName() const { return text("__face"); }
     bool setFaceOf(const PersistentFont& other);
 

@@ -12,14 +12,14 @@ namespace kel::plugin {
 class PersistentShape : public PersistentData {
 protected:
     PersistentShape(Ref<json::Node> object, Type type);
-    /// A new object.
+    /// Creates a new object of that shape.
     PersistentShape(const std::string& key, Type type);
 
     double number(std::string_view name) const;
     int integer(std::string_view name) const;
     std::string text(std::string_view name) const;
     bool setNumber(std::string_view name, double value);
-    /// Writes all of them, and answers whether each was written.
+    /// Tries to write every value, and returns whether all were written.
     bool setNumbers(std::initializer_list<std::pair<std::string_view, double>> values);
     bool setText(std::string_view name, const std::string& value);
     /// The value of a member that has a shape of its own.
@@ -32,7 +32,7 @@ protected:
     }
 
 private:
-    /// The member if it is of that kind.
+    /// Returns the member if it is of that type, otherwise null.
     Ref<json::Node> member(std::string_view name, json::Node::Type type) const;
     bool replace(Ref<json::Node> member);
 };

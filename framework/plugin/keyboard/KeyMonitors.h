@@ -7,7 +7,7 @@
 
 namespace kel::plugin {
 
-/// The keys that one object listens to, until it goes or clears them.
+/// The keys that one object listens to, until it is destroyed or clears them.
 class KeyMonitors {
 public:
     KeyMonitors() = default;

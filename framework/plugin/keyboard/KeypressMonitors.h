@@ -19,7 +19,7 @@ public:
     KeypressMonitors(const KeypressMonitors&) = delete;
     KeypressMonitors& operator=(const KeypressMonitors&) = delete;
 
-    /// The identifier; 0 when there is no callback, or the key is taken.
+    /// Returns the monitor's identifier, or 0 when there is no callback or the key is taken.
     unsigned add(VirtualKey, std::unique_ptr<utils::Callback>);
     void remove(unsigned id);
     bool find(VirtualKey, unsigned& id, utils::Callback*& callback) const;

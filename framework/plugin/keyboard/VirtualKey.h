@@ -13,7 +13,7 @@ enum class VirtualKey : int {
     capsLock = 50,
     tab = 100,
     space = 110,
-    enter = 120,  ///< Of the keypad.
+    enter = 120,  ///< This is the Enter key of the keypad.
     escape = 200,
     clear = 210,
     backspace = 220,
@@ -53,16 +53,16 @@ enum class VirtualKey : int {
     quote = 2470
 };
 
-/// From 'a' to 'z'.
+/// The letter must be one from 'a' to 'z'.
 constexpr VirtualKey letterKey(char letter) {
     return VirtualKey{static_cast<int>(VirtualKey::a) + (letter - 'a') * 10};
 }
-/// From '0' to '9'.
+/// The digit must be one from '0' to '9'.
 constexpr VirtualKey digitKey(char digit) {
     return VirtualKey{static_cast<int>(VirtualKey::digit0) + (digit - '0') * 10};
 }
 
-/// From the system's number of the key; `none` for those that nobody can listen to.
+/// Converts the system's number of a key. Returns `none` for keys that cannot be monitored.
 VirtualKey __enumVirtKeyForPlatVirtKey(int usage);
 
 }  // namespace kel::plugin

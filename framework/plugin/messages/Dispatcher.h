@@ -24,7 +24,7 @@ public:
     struct NotifierData {
         AINotifierHandle notifier = nullptr;
         std::string type;
-        /// Always null: what the host sends along does not outlive its message.
+        /// This is always null, because the data that the host sends does not outlive its message.
         void* data = nullptr;
     };
 
@@ -33,26 +33,27 @@ public:
     Dispatcher(const Dispatcher&) = delete;
     Dispatcher& operator=(const Dispatcher&) = delete;
 
-    /// 0 when handled (a dropped notification too), 1 when nothing is registered for the message. Handlers may cause
-    /// further messages: each has its own copy, and the outer one is the last message again when the inner one ends.
+    /// Returns 0 when the message was handled (a dropped notification too), 1 when nothing is registered for it.
+    /// Handlers may cause further messages: each has its own copy, and the outer one is the last message again when the
+    /// inner one ends.
     int message(const std::string& caller, const std::string& selector, void* hostMessage);
-    // Three of its routes, with the same answers.
+    // These route one kind of message each, and return the same codes as `message`.
     int notify(const AINotifierMessage*);
     int annotate(const AIAnnotatorMessage*);
     int timerGo(const AITimerMessage*);
 
-    /// The running message, else the one before; null before the first.
+    /// Returns the running message, or else the previous one. It is null before the first.
     MessageCopy* lastMessage() const { return last_.get(); }
     /// The message by which a tool was called last; never null.
     AIToolMessage* lastToolMessage() { return &lastToolMessage_.message; }
-    /// Of the running notification, else of the one before, even if it was dropped; never null.
+    /// Describes the running notification, or else the previous one, even if that was dropped. It is never null.
     const NotifierData* lastNotifierData() const { return &lastNotifierData_; }
-    /// Null but while an annotator draws.
+    /// The context is null except while an annotator draws.
     AIAnnotatorDrawer* annotationContext() const { return annotationContext_; }
 
     void registerMessageCallback(const std::string& caller, const std::string& selector,
                                  std::unique_ptr<utils::Callback>);
-    /// Null when there is none. A callback that is running is shared with its message until that ends.
+    /// Returns the removed callback, or null when there is none. A running callback stays alive until its message ends.
     std::shared_ptr<utils::Callback> unregisterMessageCallback(const std::string& caller, const std::string& selector);
 
     // A new registration takes the place of one with its name. What is unregistered belongs to the caller.
@@ -72,12 +73,12 @@ public:
     }
     Annotator* annotator(const std::string& name) const { return annotators_.named(name); }
 
-    /// Answers 0 when the key is listened to already.
+    /// Returns 0 when the key is listened to already.
     unsigned addKeypressMonitor(VirtualKey key, std::unique_ptr<utils::Callback> callback) {
         return keypressMonitors_.add(key, std::move(callback));
     }
     void removeKeypressMonitor(unsigned id) { keypressMonitors_.remove(id); }
-    /// False when the key is not listened to; nothing is written then. The callback stays the dispatcher's.
+    /// Returns false when the key is not listened to; nothing is written then. The callback stays the dispatcher's.
     bool getKeypressMonitor(VirtualKey key, unsigned& id, utils::Callback*& callback) const {
         return keypressMonitors_.find(key, id, callback);
     }
@@ -88,7 +89,7 @@ private:
 
     int execute(const MessageCopy&, void* hostMessage);
     void noteNotifier(const AINotifierMessage&);
-    /// Whether the notifier has not heard of this document or layer last time.
+    /// Tells whether this document or layer differs from the one that the notifier was last told of.
     bool isNews(const Notifier*, const void* subject);
 
     void followView();

@@ -4,7 +4,7 @@
 
 namespace kel::plugin {
 
-/// Whether notifiers of this type are called while no document is open.
+/// Tells whether notifiers of this type are called while no document is open.
 bool isToldWithoutDocument(std::string_view type);
 
 }  // namespace kel::plugin

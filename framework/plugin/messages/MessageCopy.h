@@ -19,7 +19,7 @@ public:
     const std::string& caller() const { return caller_; }
     const std::string& selector() const { return selector_; }
 
-    /// Null when the message is of another kind.
+    /// Returns null when the message is of another kind.
     template <class Message>
     Message* as() {
         return std::get_if<Message>(&message_);
@@ -29,7 +29,7 @@ public:
         return std::get_if<Message>(&message_);
     }
 
-    /// Hands the fields back to the host, but for those that point to what the host owns.
+    /// Copies the fields back into the host's message, except those that point to what the host owns.
     void writeBack(void* hostMessage) const;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace kel::plugin {
 
-/// The registrations of one kind, owned. There are a few dozen at most, so they are simply searched.
+/// Owns the registrations of one kind. There are a few dozen at most, so they are searched linearly.
 template <class T>
 class Registry {
 public:
@@ -19,7 +19,7 @@ public:
     T* named(std::string_view name) const {
         return find([name](const T& item) { return item.name() == name; });
     }
-    /// The one that the host means; never one that the host refused to make.
+    /// Finds a registration by its host handle. A null handle, which a refused registration has, finds nothing.
     template <class Handle>
     T* withHandle(Handle handle) const {
         return handle ? find([handle](const T& item) { return item.handle() == handle; }) : nullptr;

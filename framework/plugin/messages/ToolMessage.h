@@ -6,7 +6,7 @@ namespace kel::plugin {
 
 /// A tool message together with its event record.
 struct ToolMessage {
-    /// What tools read before the host has called one.
+    /// Makes the empty message that tools read before the host has called any of them.
     ToolMessage();
     ToolMessage(const AIToolMessage& other) { *this = other; }
     ToolMessage(const ToolMessage& other) : ToolMessage(other.message) {}

@@ -16,7 +16,7 @@ public:
     Registration(const Registration&) = delete;
     Registration& operator=(const Registration&) = delete;
 
-    /// Null when the host refused to make its object.
+    /// The handle is null when the host refused to make its object.
     Handle handle() const { return handle_; }
     const std::string& name() const { return name_; }
 

@@ -11,7 +11,7 @@ public:
     ~Timer() { deactivate(); }
 
     AITimerHandle timerHandle() const { return handle(); }
-    /// Seconds.
+    /// The delay is in seconds.
     double delay() const;
     Error setDelay(double seconds) const;
 };

@@ -5,22 +5,22 @@
 
 namespace kel::plugin {
 
-/// From the cryptographic generator; none when it fails.
+/// The bytes come from the cryptographic generator. The result is empty when it fails.
 std::vector<unsigned char> randomBytes(int count);
 
 class AESKey {
 public:
     AESKey() = default;
-    /// A random key. Only those of 128, 192 and 256 bits are valid.
+    /// Makes a random key. Only sizes of 128, 192 and 256 bits are valid.
     explicit AESKey(int bits);
-    /// A random one too, unless there are as many bytes as the size asks for.
+    /// Uses the bytes if their number matches the size, and otherwise makes a random key.
     AESKey(int bits, const std::vector<unsigned char>& bytes);
 
     bool valid() const { return !bytes_.empty(); }
-    /// In bits.
+    /// The length is in bits.
     int length() const { return static_cast<int>(bytes_.size()) * 8; }
     const std::vector<unsigned char>& bytes() const { return bytes_; }
-    /// As Base64.
+    /// Writes the key as Base64.
     std::string serialize() const;
 
     bool operator==(const AESKey&) const = default;
@@ -31,12 +31,12 @@ private:
 
 class AESInitializationVector {
 public:
-    /// Sixteen random bytes. When the generator fails there are none, and nothing can be encrypted with it.
+    /// Makes sixteen random bytes. When the generator fails the vector is empty, and nothing can be encrypted with it.
     AESInitializationVector();
     explicit AESInitializationVector(const std::vector<unsigned char>& bytes) : bytes_(bytes) {}
 
     const std::vector<unsigned char>& bytes() const { return bytes_; }
-    /// As Base64.
+    /// Writes the bytes as Base64.
     std::string serialize() const;
 
     bool operator==(const AESInitializationVector&) const = default;
@@ -45,7 +45,7 @@ private:
     std::vector<unsigned char> bytes_;
 };
 
-// CBC mode; the cipher text is Base64. The result is written only on success.
+// Both functions use CBC mode, and the cipher text is Base64. The result is written only on success.
 
 /// Pads with 1 to 16 zero bytes.
 bool encryptWithAES(const AESKey&, const AESInitializationVector&, const std::string& plain, std::string& out);

@@ -9,8 +9,8 @@ namespace kel::plugin {
 
 class InternetGETImpl;
 
-/// Fetches one address and calls back on the main thread, inside a context. Any answer with a body is a success,
-/// whatever its status. For the main thread only.
+/// Fetches one address and calls back on the main thread, inside a context. Any response with a body is a success,
+/// whatever its status. Use it on the main thread only.
 class InternetGET {
 public:
     /// Either callback may be null. Nothing is sent yet.
@@ -24,7 +24,7 @@ public:
     bool asynchronous() const;
     /// Does nothing while a request is running. Unless asynchronous, it returns after the callback.
     void run();
-    /// Until the callback has returned.
+    /// A request counts as running until its callback has returned.
     bool running() const;
 
     // These hold values only while a callback runs.

@@ -38,7 +38,7 @@ private:
     const bool asynchronous_;
     bool running_ = false;
     platform::UrlAnswer answer_;
-    /// The only thing that changes while the thread looks at it.
+    /// This flag is the only member that changes while the thread reads it.
     std::atomic<bool> cancelled_ = false;
     std::thread thread_;
 };

@@ -26,7 +26,8 @@ inline const unsigned char* bytesOf(std::string_view text) {
 }
 inline unsigned char* bufferOf(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-/// Answers false. The host and other plug-ins may use the library too, and must not find our errors in its queue.
+/// Clears the library's error queue and returns false. The host and other plug-ins may use the library too, and must
+/// not find our errors there.
 inline bool failure() {
     ERR_clear_error();
     return false;

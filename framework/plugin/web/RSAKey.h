@@ -14,14 +14,14 @@ template <RSAKeyKind>
 class RSAKey {
 public:
     RSAKey() = default;
-    /// From Base64 of its PKCS #1 form in DER; none when the text is anything else.
+    /// Reads the Base64 of a key's PKCS #1 form in DER. Any other text gives no key.
     explicit RSAKey(const std::string& serialized);
 
     bool valid() const { return key_ != nullptr; }
     evp_pkey_st* key() const { return key_.get(); }
-    /// In bits; 0 without a key.
+    /// The length is in bits, and 0 without a key.
     int length() const;
-    /// Empty without a key.
+    /// Returns an empty result without a key.
     std::string serialize() const;
 
     bool operator==(const RSAKey& other) const { return serialize() == other.serialize(); }
@@ -33,16 +33,16 @@ private:
 using PublicRSAKey = RSAKey<RSAKeyKind::publicKey>;
 using PrivateRSAKey = RSAKey<RSAKeyKind::privateKey>;
 
-/// For multiples of 1024 bits. On failure both keys stay as they are.
+/// The size must be a multiple of 1024 bits. On failure both keys stay as they are.
 bool generateRSAKeyPair(int bits, PrivateRSAKey&, PublicRSAKey&);
 
 // A plain text is at least 42 bytes shorter than the key; the cipher text is Base64. The result is written only on
 // success.
 
-// Secrets, with OAEP padding.
+// These are for secrets, and use OAEP padding.
 bool encryptWithPublicRSAKey(const PublicRSAKey&, const std::string& plain, std::string& out);
 bool decryptWithPrivateRSAKey(const PrivateRSAKey&, const std::string& in, std::string& plain);
-// Signed texts, with the padding of PKCS #1 version 1.5.
+// These are for signed texts, and use the padding of PKCS #1 version 1.5.
 bool encryptWithPrivateRSAKey(const PrivateRSAKey&, const std::string& plain, std::string& out);
 bool decryptWithPublicRSAKey(const PublicRSAKey&, const std::string& in, std::string& plain);
 

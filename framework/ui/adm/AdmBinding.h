@@ -13,7 +13,7 @@ public:
     std::unique_ptr<DialogPeer> dialog() override;
     const Metrics& metrics() const override;
 
-    // These answer 0 when the host gives nothing to measure with.
+    // These return 0 when the host gives nothing to measure with.
     double textWidth(const std::string&, double height, double fontSize) const override;
     double textHeight(const std::string&, double width, double fontSize) const override;
     double buttonWidth(const std::string&, double height, double fontSize) const override;

@@ -26,14 +26,14 @@ KEL_ADM_SUITES(KEL_DECLARE_SUITE)
 
 namespace kel::plugin::adm {
 
-// Whole pixels in 16 bits. Each edge is rounded on its own, halves away from zero.
+// These round to whole pixels in 16 bits. Each edge is rounded on its own, halves away from zero.
 ADMPoint toADMPoint(const Point&);
 ADMRect toADMRect(const Rect&);
 std::int32_t toPixels(double length);
 
 std::u16string toUnits(const std::string&);
 
-/// What an operation writes to its last argument; nothing, null or 0 when it fails.
+/// Calls an operation and returns what it writes to its last argument; an empty value, null or 0 when it fails.
 template <class Value, class Operation, class... Arguments>
 Value ask(const Operation& operation, Arguments... arguments) {
     Value value{};
@@ -44,7 +44,7 @@ Value ask(const Operation& operation, Arguments... arguments) {
 bool isOfType(ADMNotifierRef, const char* type);
 /// Command also reads as Control.
 ModifierKey modifierKeysOf(ADMTrackerRef);
-/// Null when the plug-in has no such picture.
+/// Returns null when the plug-in has no such picture.
 ADMIconRef makeIcon(std::int16_t resource);
 
 /// An image off the screen with a drawer on it. Either may be refused, and `drawer()` is null then.

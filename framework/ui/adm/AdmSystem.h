@@ -13,7 +13,7 @@ public:
 
     bool showMessage(const std::string& text) override;
     bool showError(const std::string& text) override;
-    /// Is shown also while alerts are off.
+    /// This alert is shown even while alerts are off.
     void showGenericError(const std::string& text) override;
     AlertAnswer confirm(const std::string& text, AlertButton first, AlertButton second) override;
     AlertAnswer ask(const std::string& text, AlertButton first, AlertButton second, AlertButton third) override;

@@ -15,11 +15,11 @@ public:
 
     ADMListRef handle() const { return list_; }
     void fill(const Entries&) const;
-    /// Null when there is none at that position.
+    /// Returns null when there is none at that position.
     ADMEntryRef entry(int index) const;
-    /// -1 for none; nothing when the host fails.
+    /// Returns -1 when no entry is active, and nothing when the host fails.
     std::optional<int> activeIndex() const;
-    /// -1 selects none.
+    /// An index of -1 selects no entry.
     void select(int index) const;
 
 private:

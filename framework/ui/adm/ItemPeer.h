@@ -25,9 +25,9 @@ public:
     void focus() final;
     void blur() final;
 
-    /// The items of a modal dialog go with its run.
+    /// The items of a modal dialog are destroyed when its run ends.
     static void forgetItemsOf(ADMDialogRef);
-    /// Has the item of the dialog that is being edited report its edit.
+    /// Makes the dialog's item that is being edited report the end of its edit.
     static void endEditingIn(ADMDialogRef);
 
 protected:
@@ -49,9 +49,9 @@ protected:
 
     // These are called only while there is an item.
     virtual const char* itemType() const { return type_; }
-    /// Before the widget's state is written to a new item.
+    /// This is called before the widget's state is written to a new item.
     virtual void prepare() {}
-    /// Before the item is destroyed.
+    /// This is called before the item is destroyed.
     virtual void release() {}
     virtual void write(Aspect);
     virtual void read() {}
@@ -78,12 +78,12 @@ private:
     bool keepsItem_ = false;
 };
 
-/// Whether the widget's item shows; false without one.
+/// Tells whether the widget's item shows; false without one.
 bool __visibleADM(const Widget&);
 /// Does nothing without an item, nor for one that a running dialog keeps hidden because its widget was removed.
 void __setVisibleADM(Widget&, bool);
 
-// The peers of the kinds.
+// These make the peer for each kind of widget.
 std::unique_ptr<Peer> makeBoxPeer(Widget&);
 std::unique_ptr<Peer> makeLabelPeer(Widget&);
 std::unique_ptr<Peer> makeButtonPeer(Widget&);

@@ -5,7 +5,7 @@
 
 namespace kel::plugin::adm {
 
-/// From the dialog manager's code of the key; `none` for those that nobody can listen to.
+/// Converts the dialog manager's code of a key. Returns `none` for keys that cannot be monitored.
 VirtualKey __enumVirtKeyForPlatVirtKey(int code);
 
 /// Looks at the keyboard at every tick of a host timer, so that a key repeats for as long as it is held.

@@ -7,7 +7,7 @@
 
 namespace kel::plugin::cocoa {
 
-/// What every cell draws on and with.
+/// The base of all cells: the view to draw and the graphics to draw with.
 class Cell {
 public:
     Cell(const platform::View& view, platform::Graphics& graphics) : view_(view), graphics_(graphics) {}
@@ -16,10 +16,10 @@ protected:
     Rect bounds() const { return view_.bounds(); }
     void fill(const Rect&, const platform::SystemColour&) const;
     void frame(const Rect&, const platform::SystemColour&) const;
-    /// One point outside the rectangle, also where that is outside the view.
+    /// Draws a frame one point outside the rectangle, even where that is outside the view.
     void frameAround(const Rect&, const platform::SystemColour&) const;
     void drawTitle(const std::string&, const Rect&, platform::TextAlignment) const;
-    /// Where the view's picture lies: in the middle, at its own size.
+    /// The view's picture lies in the middle, at its own size.
     Rect imageFrame() const;
     void drawImage() const;
 

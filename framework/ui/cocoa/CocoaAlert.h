@@ -4,7 +4,7 @@
 
 namespace kel::plugin {
 
-/// Shows a confirmation or a question as a dialog of the plug-in's own. Its buttons stand from right to left.
+/// Shows a confirmation or a question as a dialog of the plug-in's own. Its buttons are placed from right to left.
 AlertAnswer __modalDialogAlert(const std::string& message, AlertButton first, AlertButton second, AlertButton third);
 
 }  // namespace kel::plugin

@@ -4,7 +4,7 @@
 
 namespace kel::plugin::cocoa {
 
-/// Widgets as the system's views, in the panels of hosts 16 to 18.
+/// This binding shows widgets as the system's views, in the panels of hosts 16 to 18.
 Binding& cocoaBinding();
 
 }  // namespace kel::plugin::cocoa

@@ -27,12 +27,12 @@ protected:
 
     bool live() const { return live_; }
     bool inDialog() const;
-    /// Of the window that the widget is in.
+    /// Returns the background colour of the window that the widget is in.
     const platform::SystemColour& background() const;
-    /// Meaningful for text widgets.
+    /// Only text widgets have an alignment.
     platform::TextAlignment alignment() const;
 
-    /// Makes a handler for the system to call: it runs in an event scope, and not at all after the cutting off.
+    /// Makes a handler for the system to call. It runs in an event scope, and does nothing once the peer is cut off.
     template <class Function>
     auto event(Function function) {
         return [this, function](auto&&... arguments) {
@@ -44,7 +44,7 @@ protected:
     }
     /// Clicks the widget once the system has done with the press, so that a field that was being edited reports first.
     void clickLater(double delay, unsigned modes);
-    /// For controls that track the mouse themselves, and take the focus afterwards.
+    /// Makes a control that tracks the mouse itself take the focus after the press.
     void focusOnPress();
 
     platform::View view_;
@@ -61,7 +61,7 @@ std::unique_ptr<Peer> makePeer(Widget& widget) {
     return std::make_unique<PeerKind>(dynamic_cast<WidgetKind&>(widget));
 }
 
-// The peers of the kinds.
+// These make the peer for each kind of widget.
 std::unique_ptr<Peer> boxPeer(Widget&);
 std::unique_ptr<Peer> buttonPeer(Widget&);
 std::unique_ptr<Peer> checkboxPeer(Widget&);

@@ -20,7 +20,7 @@ public:
     void setValue(const std::string& value) { value_ = value; }
     bool enabled() const { return enabled_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
-    /// Popup and flyout menus show it as a line.
+    /// Popup and flyout menus show a separator as a line.
     bool isSeparator() const { return value_ == "-"; }
 
     virtual std::unique_ptr<BaseEntryData> clone() const = 0;

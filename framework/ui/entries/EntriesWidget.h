@@ -19,16 +19,16 @@ public:
     bool setCurrentID(const std::string& entryID) { return setCurrentIndex(indexOfID(entryID)); }
     std::string currentValue() const { return text(); }
     virtual bool setCurrentValue(const std::string& value) { return setCurrentIndex(indexOfValue(value)); }
-    /// Null when none is current, or one of another type.
+    /// Returns null when no entry is current, or when the current one is of another type.
     template <class T>
     EntryData<T>* currentEntry() const {
         return dynamic_cast<EntryData<T>*>(entryAt(currentIndex()));
     }
 
     const Entries& entries() const { return entries_; }
-    /// Null for an empty slot and beyond the ends.
+    /// Returns null for an empty slot and beyond the ends.
     BaseEntryData* entryAt(int index) const;
-    // -1 when there is none.
+    // Returns -1 when there is none.
     int indexOfID(const std::string& entryID) const;
     int indexOfValue(const std::string& value) const;
     bool hasEntry(const std::string& entryID) const { return indexOfID(entryID) >= 0; }

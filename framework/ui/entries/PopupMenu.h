@@ -6,7 +6,7 @@ namespace kel::plugin {
 
 class Font;
 
-/// A closed choice. "-" is a separator. Unless told otherwise it shows its first entry.
+/// A menu of fixed choices, in which "-" is a separator. Unless told otherwise it shows its first entry.
 class PopupMenu : public EntriesWidget {
 public:
     static constexpr double height = 21;
@@ -16,19 +16,20 @@ public:
     PopupMenu(const PopupMenu&);
     Owned<Widget> clone() const override;
 
-    /// The host's fonts, each name once, as entries of `Font*`. Null, or a name that no font has, is the default font.
+    /// Makes a menu of the host's fonts, each name once, as entries of `Font*`. Null, or a name that no font has,
+    /// selects the default font.
     static Owned<PopupMenu> FontMenu(const Point& origin, double width, const Font* current);
     static Owned<PopupMenu> FontMenu(const Point& origin, double width, const std::string& fontName);
-    /// For `Panel::setFlyoutMenu`.
+    /// Makes a menu for `Panel::setFlyoutMenu`.
     static Owned<PopupMenu> FlyoutMenu(Entries);
 
     std::string text() const override { return currentEntryValue(); }
     /// Selects the entry with that text, or none.
     void setText(const std::string& text) override { select(indexOfValue(text)); }
 
-    /// Shows a blank entry at the end, for objects that disagree.
+    /// Adds and selects a blank entry at the end, for when the selected objects have different values.
     void selectUnknownEntry();
-    /// Takes it away, and selects the first entry in any case.
+    /// Removes the blank entry, and selects the first entry in any case.
     void deselectUnknownEntry();
 
 private:

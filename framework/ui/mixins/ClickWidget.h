@@ -16,12 +16,13 @@ public:
     utils::Callback* clickCallback() const { return clicked_.get(); }
     void setClickCallback(CallbackPtr callback) { clicked_.set(std::move(callback)); }
 
-    /// Tells a callback that many widgets share which of them it runs for. Null once that one is gone.
+    /// A callback that several widgets share learns here which of them it runs for. Returns null once that widget is
+    /// destroyed.
     static Widget* lastClickedWidget() { return __lastClickedWidget; }
     static void forget(const Widget*);
 
 protected:
-    /// Runs before the callback of a click that counts.
+    /// This runs before the callback, for a click that is not ignored.
     virtual void acceptClick() {}
 
 private:

@@ -21,15 +21,15 @@ public:
     void getDragInfo(Point& down, Point& current, Rect& frame) const;
     bool mouseIsOver() const { return over_; }
 
-    // For the peer.
+    // The peer calls these.
     void mouseDown(const Point&, ModifierKey);
     void mouseMove(const Point&, ModifierKey);
     void mouseUp(ModifierKey);
-    /// Has the widget drawn again.
+    /// A change redraws the widget.
     void setMouseIsOver(bool);
 
 protected:
-    // True when a callback ran.
+    // These return true when a callback ran.
     virtual bool _mouseDownTrigger() = 0;
     virtual bool _mouseUpTrigger() = 0;
     virtual bool _mouseMoveTrigger() = 0;

@@ -20,19 +20,19 @@ public:
     /// The key that caused the running report; "\n" for Return and Enter. Each report clears it.
     const std::string& lastCharTyped() const { return lastCharTyped_; }
     ModifierKey lastModifierKeys() const { return lastModifierKeys_; }
-    /// For the peer.
+    /// The peer calls this.
     virtual void keyTyped(const std::string& characters, ModifierKey = noModifierKeys);
 
     // Without a window these do nothing.
     bool hasFocus() const override;
     void focus() override;
     void blur() override;
-    /// In UTF-16 units. False without the focus.
+    /// The range is in UTF-16 units. Returns false when the widget does not have the focus.
     bool selectionRange(unsigned int& start, unsigned int& length) const;
     /// Takes the focus. The range is cut to the text.
     void setSelectionRange(unsigned int start, unsigned int length);
 
-    /// A click on the label gives this widget the focus. Both leave their former partners.
+    /// A click on the linked label gives this widget the focus. Linking ends any earlier link of either.
     Label* linkedLabel() const { return label_; }
     void setLinkedLabel(Label*);
 

@@ -31,7 +31,7 @@ public:
     void setDarkImageID(std::int16_t id) { setImageIDs(light_, rollover_, id); }
     void setLightAndDarkImageIDs(std::int16_t light, std::int16_t dark) { setImageIDs(light, rollover_, dark); }
 
-    // Null where there is no such picture.
+    // Returns null where there is no such picture.
     std::shared_ptr<const platform::SystemImage> _getLightNSImage() const;
     std::shared_ptr<const platform::SystemImage> _getRolloverNSImage() const;
     std::shared_ptr<const platform::SystemImage> _getDarkNSImage() const;

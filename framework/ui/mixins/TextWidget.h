@@ -20,14 +20,14 @@ public:
     AlignmentType alignment() const { return showsText() ? alignment_ : AlignmentType::none; }
     void setAlignment(AlignmentType);
 
-    // What a label needs for the text.
+    // These return the room that a label needs for the text.
     static double idealWidth(const std::string& text, double height, double fontSize);
     static double idealHeight(const std::string& text, double width, double fontSize);
 
 protected:
     TextWidget() {}
 
-    /// A widget that shows none ignores face and alignment.
+    /// A widget that shows no text ignores face and alignment.
     virtual bool showsText() const { return true; }
 
 private:

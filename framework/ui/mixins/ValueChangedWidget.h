@@ -16,7 +16,8 @@ public:
     utils::Callback* valueChangedCallback() const { return changed_.get(); }
     void setValueChangedCallback(CallbackPtr callback) { changed_.set(std::move(callback)); }
 
-    /// Tells a callback that many widgets share which of them it runs for. Null once that one is gone.
+    /// A callback that several widgets share learns here which of them it runs for. Returns null once that widget is
+    /// destroyed.
     static Widget* lastValueChangedWidget() { return __lastValueChangedWidget; }
     static void forget(const Widget*);
 

@@ -6,7 +6,7 @@
 
 namespace kel::plugin {
 
-/// A picture of the plug-in's resources, decoded once. Null for 0, and where it cannot be read.
+/// A picture of the plug-in's resources, decoded once. Returns null for 0, and where it cannot be read.
 platform::ImageRef resourceImage(std::int16_t id);
 
 }  // namespace kel::plugin

@@ -8,7 +8,7 @@ namespace kel::plugin {
 class Box : public Widget {
 public:
     explicit Box(const Rect& frame, const std::string& title = {});
-    /// A separator.
+    /// Makes a separator line.
     Box(const Point& origin, double length, bool horizontal);
     Box(const Box& other) : Box(other.frame(), other.text()) {}
     Owned<Widget> clone() const override;

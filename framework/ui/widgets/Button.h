@@ -17,7 +17,7 @@ public:
     Button(const Point& origin, double width, const std::string& text, CallbackPtr = nullptr);
     Button(const Rect& frame, const std::string& text, CallbackPtr = nullptr);
     Button(const Rect& frame, std::int16_t light, std::int16_t rollover, std::int16_t dark, CallbackPtr = nullptr);
-    /// The copy is plain.
+    /// The copy has the plain style.
     Button(const Button&);
     Owned<Widget> clone() const override;
 

@@ -16,7 +16,7 @@ public:
     const ArtColor& currentColor() const { return color_; }
     void setCurrentColor(const ArtColor&);
 
-    /// For the peer. Neutral colours become gray, and spot colours their process equivalents.
+    /// The peer calls this. Neutral colours become gray, and spot colours their process equivalents.
     void __showPickerCallback();
 
 private:

@@ -32,14 +32,14 @@ public:
     bool clearsOnRedraw() const { return clearsOnRedraw_; }
     void setClearsOnRedraw(bool clears) { clearsOnRedraw_ = clears; }
 
-    // For the drawing callback; at other times they draw nothing. Points count from the widget's top left corner.
+    // These draw only inside the drawing callback. Points count from the widget's top left corner.
     const Color& drawColor() const { return drawColor_; }
     void setDrawColor(const Color&);
     void drawLine(const Point& from, const Point& to);
     void drawRect(const Rect&, bool fill);
     void drawPolygon(const Point* points, unsigned int count, bool fill);
 
-    /// For the peer. False when nothing was drawn.
+    /// The peer calls this. Returns false when nothing was drawn.
     bool _drawControl(Painter&);
 
 private:

@@ -8,7 +8,8 @@ namespace kel::plugin {
 
 class RadioButtonGroup;
 
-/// One of several choices, with a text or a picture. Its group is in line before the click callback runs.
+/// One of several choices, with a text or a picture. The other buttons of its group are updated before the click
+/// callback runs.
 class RadioButton : public Widget, public ClickWidget, public ImageWidget {
 public:
     using StateType = CheckState;
@@ -31,7 +32,7 @@ public:
     bool hasBorders() const { return hasBorders_; }
 
     StateType state() const { return pulled().check; }
-    /// Brings the other buttons of the group in line.
+    /// Also updates the other buttons of the group.
     void setState(StateType);
     bool chosen() const { return state() == StateType::on; }
     void setChosen(bool chosen) { setState(chosen ? StateType::on : StateType::off); }

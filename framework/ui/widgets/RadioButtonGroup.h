@@ -18,7 +18,7 @@ public:
     bool hasButton(const RadioButton* button) const { return button && button->group() == this; }
     const utils::List<RadioButton*>& buttons() const { return buttons_; }
 
-    /// Goes on when another button is switched off and none is left on.
+    /// The default button is switched on when another is switched off and none is left on.
     RadioButton* defaultButton() const { return default_; }
     /// Takes null or a button of the group.
     void setDefaultButton(RadioButton*);
@@ -27,9 +27,9 @@ private:
     friend class RadioButton;
     friend class Registered<RadioButtonGroup>;
 
-    /// No group lists a button that goes, or keeps it as its default.
+    /// Removes a button that is being destroyed from every group, also as its default.
     static void forget(RadioButton*);
-    /// Brings the buttons in line with one that has just got this state.
+    /// Updates the buttons of the group because one of them has just got this state.
     void makeWayFor(CheckState);
     void keepOneOn();
 

@@ -15,7 +15,7 @@ public:
     Slider(const Slider&);
     Owned<Widget> clone() const override;
 
-    /// From 0 to 1.
+    /// The value runs from 0 to 1.
     double value() const { return pulled().value; }
     void setValue(double);
 };

@@ -13,7 +13,7 @@ public:
     TextField(const TextField&);
     Owned<Widget> clone() const override;
 
-    /// The field that loses the focus reports; this one does not.
+    /// The field that loses the focus reports the end of its edit; this one reports nothing.
     void focus() override;
     /// Tab and Shift-Tab move on in the tab order.
     void keyTyped(const std::string& characters, ModifierKey = noModifierKeys) override;

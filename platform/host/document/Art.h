@@ -11,7 +11,8 @@
 
 namespace platform::host {
 
-/// A place in the art tree: in a group, directly above its member `next`, or at the bottom. No parent: nowhere.
+/// A place in the art tree: in a group, directly above its member `next`, or at the bottom. A place without a parent is
+/// nowhere.
 struct Place {
     Art* parent = nullptr;
     Art* next = nullptr;
@@ -26,7 +27,7 @@ struct ArtFlags {
 /// What placed and raster art show: a picture in a box of its own coordinates.
 struct Picture {
     AIRealRect box;
-    /// Address or `data:` text of the image.
+    /// This is the address or the `data:` text of the image.
     std::string source;
     bool operator==(const Picture&) const;
 };
@@ -35,7 +36,7 @@ struct Picture {
 /// Art is made, copied, placed and deleted by its Document. Deleted art lives on while undo may bring it back.
 class Art final : public Subject, public Handled<Art, AIArtHandle> {
 public:
-    /// Deleted art is gone for the plug-in.
+    /// The plug-in cannot find deleted art.
     static Error find(AIArtHandle handle, Art*& art) {
         Art* found = nullptr;
         if (const Error refused = Handled::find(handle, found)) return refused;
@@ -46,22 +47,22 @@ public:
 
     AIArtType type() const { return type_; }
     Document& document() const { return document_; }
-    /// Whether it is in the document now.
+    /// Tells whether it is in the document now.
     bool alive() const { return alive_; }
 
     // The tree, topmost first
     Art* parent() const { return parent_; }
     Art* firstChild() const { return first_; }
     Art* lastChild() const { return last_; }
-    /// One lower.
+    /// The next art is the one below this.
     Art* next() const { return next_; }
     Art* previous() const { return previous_; }
-    /// Groups, compound paths and meshes. A plug-in group keeps its members in its result group.
+    /// Containers are groups, compound paths and meshes. A plug-in group keeps its members in its result group.
     bool isContainer() const { return type_ == kGroupArt || type_ == kCompoundPathArt || type_ == kMeshArt; }
-    /// Has no members to speak for it.
+    /// Single art is art that cannot have members.
     bool isSingle() const { return !isContainer() && type_ != kPluginArt; }
     bool isInside(const Art& other) const;
-    /// Next of the whole tree below `root`, containers before their members; null at the end.
+    /// Returns the next art of the whole tree below `root`, containers before their members, or null at the end.
     Art* nextInside(const Art& root) const;
     Place top() { return {this, first_}; }
     Place bottom() { return {this, nullptr}; }
@@ -69,7 +70,7 @@ public:
     Place directlyBelow() { return {parent_, next_}; }
     Place place() const { return {parent_, next_}; }
     const Members& members() const { return members_; }
-    /// Where it stands among the members of its parent: for these alone.
+    /// Only `Members` uses this: it is the art's node in its parent's tree of members.
     Members::Branch& branch() const { return branch_; }
 
     /// The layer or definition that this group is; null for other art.
@@ -79,24 +80,24 @@ public:
     Layer* layer() const;
     /// The definition it lies in; null on layers.
     Definition* enclosingDefinition() const;
-    /// Of a plug-in group: the group with the editable art.
+    /// Returns a plug-in group's inner group with the editable art, and null for other art.
     Art* result() const { return type_ == kPluginArt ? first_ : nullptr; }
 
-    /// All art in it and itself; layers count as what is on them.
+    /// Counts this art and everything in it; a layer counts only as the art on it.
     std::int32_t artCount() const { return tally_.art; }
 
-    /// Single art in it, or itself, with a selected point.
+    /// Counts the single art with a selected point, in this art or this art itself.
     std::int32_t selectedCount() const { return tally_.selected; }
 
-    // Flags. Locking and hiding deselects
+    // Flags. Locking or hiding art deselects it.
     const ArtFlags& flags() const { return *flags_; }
     void setFlags(ArtFlags);
     void setLocked(bool);
     void setHidden(bool);
-    /// By itself or by what encloses it.
+    /// Art also counts as locked or hidden when a group or layer around it is.
     bool isLockedOrHidden() const;
 
-    // Selection: single art its points, containers what is in them
+    // Selection. Single art is selected by its points, a container by what is in it.
     bool selected() const { return tally_.selected > 0; }
     bool fullySelected() const { return tally_.selected > 0 && tally_.whole == tally_.single; }
     /// Reaches everything inside that is neither locked nor hidden.
@@ -106,19 +107,19 @@ public:
 
     // Geometry
     const Path& path() const { return *path_; }
-    /// To be changed at once. Keep the selection in step when points come or go.
+    /// The caller must change the path at once, and keep the selection in step when points come or go.
     Path& editPath() { return path_.edit(*this, aspect::art); }
-    /// Of text, symbol instances, placed art and rasters: from their own coordinates to the page.
+    /// The matrix maps text, symbol instances, placed art and rasters from their own coordinates to the page.
     const AIRealMatrix& matrix() const { return *matrix_; }
     void setMatrix(const AIRealMatrix& matrix) { matrix_.set(*this, aspect::art, matrix); }
-    /// Its own geometry; of containers `inside`: everything in them.
+    /// `own` transforms the art's own geometry, and `inside` everything in a container.
     void transform(const AIRealMatrix&, double lineScale = 1, bool own = true, bool inside = true);
-    /// Kept, renewed when asked for. Nothing for empty art.
+    /// The extent is cached, and recomputed on demand. Empty art has none.
     Extent extent(bool strokes) const;
-    /// As it would lie after the mapping.
+    /// Returns the extent that the art would have after the mapping.
     Extent extent(const AIRealMatrix&, bool strokes) const;
 
-    // Style of a path; of a compound path: of its first path, set on all
+    // Paths have a style. A compound path reads it from its first path and sets it on all.
     bool hasStyle() const { return type_ == kPathArt || type_ == kCompoundPathArt; }
     const Style& style() const;
     void setStyle(const AIPathStyle&);
@@ -135,23 +136,23 @@ public:
     void setPicture(Picture picture) { picture_.set(*this, aspect::art, std::move(picture)); }
 
     // Records
-    /// Made when absent, which is no change.
+    /// Creates the dictionary when there is none, which does not count as a change.
     Dictionary& dictionary();
-    /// Null when there is none or it is empty.
+    /// Returns null when there is none or it is empty.
     const Dictionary* findDictionary() const;
-    /// Made when absent, which is no change.
+    /// Creates the identifier when there is none, which does not count as a change.
     Identifier& identifier();
     const Identifier* findIdentifier() const { return identifier_.get(); }
-    /// For readers: with the number that it had.
+    /// File readers restore the identifier with the number that it had.
     Identifier& setIdentifier(std::uint32_t number);
-    /// Empty for art never named.
+    /// Returns an empty result for art never named.
     std::u16string name() const;
-    /// Answers error::nameInUse, or error::badArgument for an empty name.
+    /// Returns error::nameInUse, or error::badArgument for an empty name.
     Error setName(const std::u16string&);
     /// Takes over the identifier with its name, and the dictionary.
     void inherit(Art& other);
 
-    // For the journal
+    // The journal calls these.
     Journal* journal() const override;
     void changing(Aspects) override;
     bool hasLeft() const override { return !alive_; }
@@ -161,7 +162,7 @@ private:
     class SelectionChange;
     class Renaming;
     class Inheritance;
-    /// Of the art with everything inside it.
+    /// Counts of the art with everything inside it.
     struct Tally {
         std::int32_t art = 0, single = 0, selected = 0, whole = 0;
     };
@@ -170,7 +171,7 @@ private:
     ~Art() override;
     std::size_t pointCount() const { return type_ == kPathArt ? path_->points.size() : 1; }
     void outdateBounds();
-    /// `mapping` null: as it lies.
+    /// A null mapping measures the art as it lies.
     Extent measure(const AIRealMatrix* mapping, bool strokes, double lineScale) const;
     void putSelection(const Selection&);
     void putName(const std::u16string&);
@@ -188,7 +189,7 @@ private:
     mutable KeptExtent bounds_[2];
     Members members_;
     mutable Members::Branch branch_;
-    // Turns in which the journal took note of the selection and of the neighbours
+    // These are the turns in which the journal last recorded the selection and the neighbours.
     std::uint32_t selectionTurn_ = 0, neighboursTurn_ = 0;
     SelectionChange* selectionChange_ = nullptr;
 

@@ -6,7 +6,7 @@
 
 namespace platform::host {
 
-/// Of a quarter ellipse, as part of the half axis: so four curves come closest to the whole.
+/// The handle length of a quarter ellipse, as a share of the half axis. With it, four curves come closest to the whole.
 inline constexpr double quarterHandle = 0.5522847498;
 
 /// Measures of one cubic curve. Lengths are true to 0.001 and better.
@@ -16,15 +16,16 @@ public:
 
     const AIRealBezier& points() const { return points_; }
     AIRealPoint at(double t) const;
-    /// Never near zero unless all four points coincide, retracted handles or not.
+    /// The tangent is never near zero, even with retracted handles, unless all four points coincide.
     AIRealPoint tangent(double t) const;
     std::pair<AIRealBezier, AIRealBezier> divided(double t) const;
-    /// Runs from end to end on a line without turning back.
+    /// A curve is straight when it runs from end to end on a line without turning back.
     bool isStraight() const;
     double length() const { return lengthTo(1); }
     double lengthTo(double t) const;
     double parameterAt(double length) const;
-    /// Between the curve and the lines from `origin` to its ends, positive when it runs counter-clockwise about it.
+    /// Returns the area between the curve and the lines from `origin` to its ends. It is positive when the curve runs
+    /// counter-clockwise about the origin.
     double area(const AIRealPoint& origin) const;
     void include(Extent&) const;
     /// Moves the two handles as little as needed for the curve to pass the point at t; not possible at the ends.

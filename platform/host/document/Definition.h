@@ -17,16 +17,16 @@ public:
     Definition(Art& group, Kind kind, std::u16string name) : kind(kind), group_(group), name_(std::move(name)) {}
 
     const Kind kind;
-    /// Gone while its group is deleted.
+    /// A definition cannot be found while its group is deleted.
     static Error find(AIPatternHandle, Definition*&);
 
     Art& group() const { return group_; }
     const std::u16string& name() const { return *name_; }
     void setName(std::u16string);
 
-    /// Whether the art shows the symbol, at any depth.
+    /// Tells whether the art shows the symbol, at any depth.
     bool isShownBy(const Art&) const;
-    /// The same of an instance of the other one.
+    /// Tells whether an instance of the other definition shows this symbol.
     bool isShownBy(const Definition& other) const { return &other == this || isShownBy(other.group()); }
 
 private:

@@ -25,7 +25,7 @@ struct PatternValue {
 using Value = std::variant<std::monostate, std::int32_t, bool, double, std::string, ai::UnicodeString, Ref<Dictionary>,
                            Ref<Array>, Ref<Reference>, PatternValue>;
 AIEntryType typeOf(const Value&);
-/// Whether it is that dictionary or array, or has it inside: then it must not be put into it.
+/// Tells whether the value is that dictionary or array, or contains it. Such a value must not be put into the record.
 bool holds(const Value&, const Record&);
 
 /// A text under which dictionaries keep something; equal texts are the same key.
@@ -42,7 +42,7 @@ private:
 class Dictionary final : public Record, public Handled<Dictionary, AIDictionaryRef> {
 public:
     struct Item {
-        /// Grows with every insertion; places the item.
+        /// The number grows with every insertion, and so orders the items.
         std::uint64_t number = 0;
         const Key* key = nullptr;
         Value value;
@@ -50,10 +50,10 @@ public:
 
     using Handled::find;
 
-    /// In the order of insertion.
+    /// The items are in the order of insertion.
     const std::vector<Item>& items() const { return items_; }
     std::size_t size() const { return items_.size(); }
-    /// Null when missing.
+    /// These return null when the key is missing.
     const Value* find(const Key&) const;
     const Value* find(std::string_view key) const { return find(Key::of(key)); }
     void set(const Key&, Value);
@@ -75,7 +75,7 @@ private:
     void record(const Key&);
 
     std::vector<Item> items_;
-    /// Numbers by key, once there are many.
+    /// Once there are many items, this index holds their numbers by key.
     std::unordered_map<const Key*, std::uint64_t> index_;
     std::uint64_t next_ = 1;
 };
@@ -84,7 +84,7 @@ class Array final : public Record, public Handled<Array, AIArrayRef> {
 public:
     const std::vector<Value>& values() const { return *values_; }
     std::size_t size() const { return values_->size(); }
-    /// Writing at the size appends.
+    /// Writing at the index after the last entry appends.
     void set(std::size_t index, Value);
     void append(Value value) { set(size(), std::move(value)); }
     void remove(std::size_t index);

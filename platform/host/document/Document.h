@@ -17,7 +17,7 @@ class Stories;
 /// turns (journal().beginTurn()) stay for good, so a reader just builds.
 class Document final : public Handled<Document, AIDocumentHandle> {
 public:
-    /// With one layer, "Layer 1", and one artboard whose corner is at (0, 0).
+    /// A new document has one layer, "Layer 1", and one artboard whose corner is at (0, 0).
     explicit Document(double width = 612, double height = 792);
     ~Document();
 
@@ -25,17 +25,18 @@ public:
     /// Grows with every change, undo and redo included: what was measured at the same count still holds.
     std::uint64_t changes() const { return changes_; }
 
-    // Art. The places must be possible: see placeFor
+    // Art. The places must be valid: see `placeFor`.
     Art& make(AIArtType, Place);
-    /// A deep copy, not selected; named art in it gets free names.
+    /// Makes a deep copy, which is not selected. Named art in it gets free names.
     Art& duplicate(const Art&, Place);
     void move(Art&, Place);
     void remove(Art&);
-    /// Turns a paint order into a place, or refuses it: nothing there, locked, hidden, no container.
+    /// Turns a paint order into a place. It refuses a reference that is missing, locked, hidden or not a container
+    /// where one is needed.
     Error placeFor(AIPaintOrder, Art* reference, Place&);
-    /// Where new art goes when nothing is said.
+    /// New art goes here when no place is given.
     Place insertionPlace();
-    /// Null when none was set.
+    /// Returns null when none was set.
     Art* insertionPoint() const { return insertionPoint_; }
     void setInsertionPoint(Art* art) { insertionPoint_ = art; }
     /// Holds the groups of the top-level layers.
@@ -45,34 +46,34 @@ public:
     std::vector<Art*> selectedArt() const;
 
     // Layers
-    /// Top level, front first.
+    /// Returns the top-level layers, front first.
     const std::vector<Layer*>& layers() const { return layersIn(*root_); }
     const std::vector<Layer*>& layersIn(const Art& group) const;
     Layer& currentLayer() const;
     void setCurrentLayer(Layer&);
-    /// Title "Layer n" with the first free n unless one is given. Does not become current.
+    /// Without a title, the layer is called "Layer n" with the first free n. It does not become current.
     Layer& insertLayer(Place, std::u16string title = {});
-    /// With its art; the last one stays: error::badArgument.
+    /// Removes the layer with its art. Removing the last layer fails with error::badArgument.
     Error removeLayer(Layer&);
-    /// First match, front to back, sublayers included.
+    /// Returns the first match from front to back, sublayers included.
     Layer* findLayer(std::u16string_view title) const;
 
     // Symbols and patterns
     std::vector<Definition*> definitions(Definition::Kind) const;
-    /// Of a copy of the art, or empty.
+    /// Defines a symbol or pattern from a copy of the art, or an empty one for null.
     Definition& define(Definition::Kind, const Art*, std::u16string name = {});
     /// Replaces the definition's art by a copy. Refused when the art shows the symbol itself.
     Error redefine(Definition&, const Art&);
     void removeDefinition(Definition&);
 
     // Styles
-    /// The one of these values that all equal art shares.
+    /// Returns the one style object that all art with these values shares.
     const Style& styleOf(const AIPathStyle&);
     const AIPathStyle& newStyle() const { return newStyle_; }
     void setNewStyle(const AIPathStyle& style) { newStyle_ = style; }
 
-    /// The same colour of this document: custom colours, patterns and gradients of another one come along, unless there
-    /// are some of their names.
+    /// Converts a colour for use in this document. Custom colours, patterns and gradients of another document are
+    /// copied, unless this one has some of the same names.
     AIColor colourLike(const AIColor&);
 
     /// All texts, and the named styles of text.
@@ -82,24 +83,24 @@ public:
 
     // Records
     Home& home() { return *home_; }
-    /// Made when absent, which is no change.
+    /// Creates the dictionary when there is none, which does not count as a change.
     Dictionary& dictionary();
-    /// Null when there is none or it is empty.
+    /// Returns null when there is none or it is empty.
     const Dictionary* findDictionary() const;
     Names& names() { return names_; }
     std::uint32_t nextIdentifier() const { return nextIdentifier_; }
     void setNextIdentifier(std::uint32_t number) { nextIdentifier_ = number; }
-    /// Of that number, for readers; null when the art is deleted or there never was any.
+    /// File readers find art by its identifier here. Returns null when the art is deleted or never existed.
     Art* artOf(std::uint32_t identifier) const;
 
-    /// Set by every change that undo covers but of selection and dictionaries.
+    /// Every change that undo covers sets this flag, except changes of the selection and of dictionaries.
     bool modified() const { return modified_; }
     void setModified(bool);
 
     // Not covered by undo
     View& view() { return view_; }
     const View& view() const { return view_; }
-    /// Null when not in isolation mode.
+    /// Returns null when not in isolation mode.
     Art* isolated() const { return isolated_; }
     void isolate(Art*);
     /// The text that is being edited.
@@ -107,15 +108,16 @@ public:
     void setTextFocus(Art* art) { textFocus_ = art; }
     /// The canvas: 16383 points about the centre of the first artboard as it was made.
     const AIRealRect& canvas() const { return canvas_; }
-    /// For readers.
+    /// File readers restore the canvas with this.
     void setCanvas(const AIRealRect& canvas) { canvas_ = canvas; }
     std::int32_t rulerUnits = 2, colourModel = 2;
-    /// Path, empty until it is saved; name shown then.
+    /// `file` is the path, which is empty until the document is saved; until then `title` is shown.
     std::string file, title;
-    /// What opening left out.
+    /// This lists what was skipped when the file was opened.
     std::vector<std::string> skipped;
 
-    // For the host: turns, gestures and the user's undo with the modified flag; what they answer really differs
+    // The host runs turns, gestures and the user's undo through these, which keep the modified flag. They return the
+    // aspects that really differ.
     void beginTurn();
     Aspects endTurn(Step = Step::ordinary);
     void beginGesture();
@@ -134,11 +136,12 @@ private:
 
     void note(Aspects);
     Art& newArt(AIArtType);
-    /// Places it and records that.
+    /// Puts the art in its place and records the change.
     void put(Art&, Place);
     void noteNeighbours(Art*);
     void relocate(Art&, Place);
-    /// After something left the document: what stood on it moves on.
+    /// After art has left the document, this clears the insertion point, isolation and text focus that were on it, and
+    /// finds another current layer if needed.
     void forgetGone(const Place& lastPlace);
     void settleModified(Aspects differences);
     /// Copies are named once they are in the document.
@@ -153,7 +156,7 @@ private:
     bool modified_ = false, modifiedBefore_ = false;
 
     Ref<Art> root_, definitions_;
-    /// Sublayers by group, until layers change.
+    /// This caches each group's sublayers until the layers change.
     mutable std::unordered_map<const Art*, std::vector<Layer*>> layerLists_;
     std::unordered_set<Art*> instances_;
     Art *currentLayer_ = nullptr, *insertionPoint_ = nullptr, *isolated_ = nullptr, *textFocus_ = nullptr;

@@ -21,13 +21,13 @@ public:
     Gradient(Resources& owner, GradientValues values) : owner_(owner), values_(std::move(values)) {}
 
     Resources& owner() const { return owner_; }
-    /// Gone while it is not among the document's gradients.
+    /// A gradient cannot be found while it is not among the document's gradients.
     static Error find(AIGradientHandle, Gradient*&);
 
     const GradientValues& operator*() const { return *values_; }
     const GradientValues* operator->() const { return &*values_; }
     void set(GradientValues values) { values_.set(*this, aspect::resources, std::move(values)); }
-    /// Between the two stops around it; their colours must be of one kind to be mixed.
+    /// Interpolates between the two stops around the position. Their colours must be of one kind to be mixed.
     AIColor colourAt(double percent) const;
 
     Journal* journal() const override;
@@ -38,7 +38,7 @@ private:
     Tracked<GradientValues> values_;
 };
 
-/// Never changes once it is made.
+/// A custom colour never changes once it is made.
 class CustomColour final : public Shared, public Handled<CustomColour, AICustomColorHandle> {
 public:
     CustomColour(const AICustomColor& values, std::u16string name) : values(values), name(std::move(name)) {}

@@ -8,7 +8,7 @@
 
 namespace platform::host {
 
-/// Tells the tables apart, in the bits above all addresses of a program.
+/// Returns a new tag for a table. It lies in the bits above all addresses of a program.
 inline std::uintptr_t nextHandleKind() {
     static std::atomic<std::uintptr_t> kinds = 0;
     return ++kinds << 48;
@@ -23,12 +23,12 @@ public:
         objects_.push_back(&object);
         return reinterpret_cast<Handle>(kind_ | objects_.size() << 4);
     }
-    /// The object is gone; its handle stays known.
+    /// Marks the object as gone; its handle stays known.
     void retire(Handle handle) { objects_[index(handle)] = nullptr; }
     /// A known handle names another object from now on.
     void rebind(Handle handle, Object& object) { objects_[index(handle)] = &object; }
 
-    /// Answers error::foreignHandle, or error::objectGone, and then leaves `object` alone.
+    /// Returns error::foreignHandle, or error::objectGone, and then leaves `object` alone.
     Error find(Handle handle, Object*& object) const {
         const auto value = reinterpret_cast<std::uintptr_t>(handle);
         if ((value & ~numberBits) != kind_ || index(handle) >= objects_.size()) return error::foreignHandle;
@@ -76,7 +76,7 @@ protected:
     }
 
 private:
-    /// Outlives everything: objects may end after the program's statics.
+    /// The table is never destroyed, because objects may outlive the program's statics.
     static HandleTable<Handled, Handle>& table() {
         static auto& table = *new HandleTable<Handled, Handle>;
         return table;

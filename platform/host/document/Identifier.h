@@ -13,12 +13,12 @@ class Reference;
 class Identifier final : public Lent, public Handled<Identifier, AIUID> {
 public:
     std::uint32_t number() const { return number_; }
-    /// "XMLID_<number>_" for art never named.
+    /// Art that was never named is called "XMLID_<number>_".
     std::u16string name() const;
     bool isNamed() const { return !name_.empty(); }
-    /// Null while the art is deleted.
+    /// Returns null while the art is deleted.
     Art* art() const;
-    /// The same one as long as somebody holds it.
+    /// Returns the same reference for as long as somebody holds it.
     Ref<Reference> reference();
 
     const char* kind() const override { return "identifier"; }

@@ -30,9 +30,9 @@ public:
     virtual void redo() = 0;
 
     virtual Aspects aspects() const = 0;
-    /// What was changed: among several changes with the same subject the first knows how it was before.
+    /// Identifies what was changed. Among several changes with the same subject, the first knows the original state.
     virtual const void* subject() const { return this; }
-    /// Whether what it changed differs now from how it was before.
+    /// Tells whether what it changed differs now from how it was before.
     virtual bool differs() const { return true; }
 };
 
@@ -53,9 +53,9 @@ private:
 
 /// Where the changes of a turn go.
 enum class Step {
-    /// One new step of the user's undo; during a gesture, part of the gesture's one step.
+    /// The changes make one new undo step; during a gesture they are part of the gesture's one step.
     ordinary,
-    /// Joins the newest step; without one the changes stay for good.
+    /// The changes join the newest undo step; without one they stay for good.
     join
 };
 
@@ -65,40 +65,40 @@ class Journal {
 public:
     // Turns, opened and closed by the host
     void beginTurn();
-    /// Answers what really differs from the start of the turn; during a gesture 0.
+    /// Returns what really differs from the start of the turn; during a gesture 0.
     Aspects endTurn(Step = Step::ordinary);
-    /// From mouse down, before its turn, to the end of mouse up, after its turn.
+    /// A gesture lasts from before the turn of the mouse down until after the turn of the mouse up.
     void beginGesture();
-    /// Answers what really differs from the press.
+    /// Returns what really differs from the press.
     Aspects endGesture();
     bool inGesture() const { return inGesture_; }
 
-    /// Whether anything was changed since the turn or gesture began and not taken back.
+    /// Tells whether anything was changed since the turn or gesture began and not taken back.
     bool changed() const { return !running_.empty() || !gesture_.empty(); }
     /// Takes back the changes of the gesture's finished turns; those of the running turn stay.
     void revert();
 
-    // The user's undo. What it changes is told by the end of the turn, and makes no step.
+    // These are the user's undo and redo. Their changes are reported at the end of the turn, and make no step.
     bool canUndo() const { return !undo_.empty(); }
     bool canRedo() const { return !redo_.empty(); }
     bool undo();
     bool redo();
 
-    // For what records its changes
+    // Objects record their changes through these.
     bool recording() const { return recording_; }
     /// Keeps a change that was just made. Ignored outside of turns.
     void record(std::unique_ptr<Change>);
-    /// Number of the running turn, different for every turn of every document: who notes it with a value knows whether
-    /// the value's state before the turn is kept already.
+    /// This number differs for every turn of every document. An object that stores it with a value can tell whether the
+    /// value's state before the turn has been recorded already.
     std::uint32_t turn() const { return turn_; }
 
 private:
-    /// Answers what differs.
+    /// Returns what differs.
     Aspects keep(ChangeList&&, Step);
 
     bool recording_ = false, inGesture_ = false;
     std::uint32_t turn_ = 0;
-    /// Told by undo and redo in the running turn.
+    /// These are the aspects that undo and redo have changed in the running turn.
     Aspects undone_ = 0;
     ChangeList running_, gesture_;
     Step gestureStep_ = Step::join;

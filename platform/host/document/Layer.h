@@ -22,7 +22,7 @@ class Layer final : public Handled<Layer, AILayerHandle> {
 public:
     Layer(Art& group, LayerOptions options) : group_(group), options_(std::move(options)) {}
 
-    /// Gone while its group is deleted.
+    /// A layer cannot be found while its group is deleted.
     static Error find(AILayerHandle, Layer*&);
 
     Art& group() const { return group_; }
@@ -34,15 +34,15 @@ public:
     void setVisible(bool);
     void setEditable(bool);
 
-    /// Null for top-level layers.
+    /// Returns null for top-level layers.
     Layer* parent() const;
-    /// Front first.
+    /// Returns the sublayers, front first.
     const std::vector<Layer*>& layers() const;
-    /// Among its siblings; null at the ends.
+    /// These return the neighbouring sibling, or null at the ends.
     Layer* next() const;
     Layer* previous() const;
 
-    // At any depth; kept as counts
+    // These look at any depth, and are cheap because counts are kept.
     bool hasArt() const;
     bool hasSelectedArt() const;
 

@@ -11,19 +11,19 @@ namespace platform::host {
 
 class Document;
 
-/// Stands for a document towards objects that may outlive it.
+/// A handle on a document for objects that may outlive it.
 struct Home final : Shared {
     explicit Home(Document& document) : document(&document) {}
-    /// Null once it is closed.
+    /// The document is null once it is closed.
     Document* document;
 };
 
 /// An object that the plug-in holds by counted references.
 class Lent : public Subject {
 public:
-    /// As scripts name it: "dictionary", "array" ...
+    /// Returns the kind as scripts name it: "dictionary", "array" and so on.
     virtual const char* kind() const = 0;
-    /// Null for what belongs to no document.
+    /// Returns null for what belongs to no document.
     virtual Home* home() const { return nullptr; }
     Journal* journal() const override { return nullptr; }
     void changing(Aspects) override {}
@@ -33,13 +33,13 @@ public:
 /// The counted references that the plug-in holds.
 class Loans {
 public:
-    /// Answers the new count.
+    /// Returns the new count.
     std::int32_t lend(Lent&);
-    /// Answers the count left, or -1 when nothing was held.
+    /// Returns the count left, or -1 when nothing was held.
     std::int32_t takeBack(Lent&);
-    /// References by kind. Those into closed documents count no longer.
+    /// Counts the references by kind. Those into closed documents no longer count.
     std::map<std::string, int> counts() const;
-    /// The plug-in is gone.
+    /// Drops all references after the plug-in has been unloaded.
     void clear();
 
 private:

@@ -14,8 +14,9 @@ struct KeptExtent {
     Extent extent;
 };
 
-/// The members of a container as a balanced tree in their order. Each knows what the branch below it covers, and how
-/// many in it are layers or have anything selected: so a question costs what is found, however many members there are.
+/// The members of a container, as a balanced tree in their order. Each node knows the extent of its branch, and how
+/// many members in it are layers or have anything selected. A search therefore costs only what it finds, however many
+/// members there are.
 class Members {
 public:
     struct Counts {
@@ -29,20 +30,20 @@ public:
         KeptExtent extents[2];
     };
 
-    /// Its neighbours are members already.
+    /// The art's neighbours must be members already.
     void insert(Art&);
     void remove(Art&);
 
-    /// Of all members.
+    /// Returns the extent of all members.
     Extent extent(bool strokes) const;
     /// The first member below the given one, or of all, that has anything selected.
     Art* nextSelected(const Art* above) const;
-    /// The same for the groups of layers.
+    /// Finds the next member that is the group of a layer.
     Art* nextLayer(const Art* above) const;
-    /// The same for members whose extent without strokes meets the area.
+    /// Finds the next member whose extent without strokes meets the area.
     Art* nextIn(const AIRealRect& area, const Art* above) const;
 
-    // What a member tells about itself
+    // A member reports its changes through these.
     static void count(Art&, Counts more);
     static void outdateExtents(Art&);
 

@@ -10,8 +10,8 @@ public:
     Home* home() const override { return home_.get(); }
     Journal* journal() const override;
     void changing(Aspects) override;
-    /// Changes are the document's from now on. Those of the running turn need no keeping when undo takes away what
-    /// holds it: `madeIn` is the turn in which that was made, 0 for what stays.
+    /// Makes the record's changes part of the document's journal. `madeIn` is the turn in which its holder was made, or
+    /// 0 for an older one: changes in that turn need no recording, since undo removes the holder.
     virtual void joinDocument(Home&, std::uint32_t madeIn);
 
 private:

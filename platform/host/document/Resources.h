@@ -26,10 +26,9 @@ public:
     const std::vector<Ref<Gradient>>& gradients() const { return *gradients_; }
     Gradient& addGradient(GradientValues);
     void removeGradient(const Gradient&);
-    /// A name in use gives the existing colour.
+    /// Adding a colour under a name that is in use returns the existing colour.
     const std::vector<Ref<CustomColour>>& colours() const { return *colours_; }
     CustomColour& addColour(const AICustomColor&, const std::u16string& name);
-    /// Named styles.
     const std::vector<Ref<Style>>& styles() const { return *styles_; }
     Style& addStyle(const AIPathStyle&, const std::u16string& name);
 

@@ -17,7 +17,7 @@ public:
     bool at(std::size_t point) const { return point < points_.size() && points_[point]; }
 
     Selection with(std::size_t point, std::size_t total, bool selected) const;
-    // As the points of the path come and go
+    // These follow the points of the path as they are inserted, erased or reversed.
     Selection inserted(std::size_t first, std::size_t count) const;
     Selection erased(std::size_t first, std::size_t count) const;
     Selection reversed() const { return Selection({points_.rbegin(), points_.rend()}); }
@@ -25,7 +25,7 @@ public:
     bool operator==(const Selection&) const = default;
 
 private:
-    /// Empty when none is selected.
+    /// The list is empty when no point is selected.
     std::vector<bool> points_;
 };
 

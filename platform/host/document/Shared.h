@@ -5,7 +5,7 @@
 
 namespace platform::host {
 
-/// Lives as long as a `Ref` holds it. Art in the tree is held by its parent, deleted art by the journal.
+/// An object that lives as long as a `Ref` holds it. Art in the tree is held by its parent, deleted art by the journal.
 class Shared {
 public:
     Shared(const Shared&) = delete;

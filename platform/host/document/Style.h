@@ -25,7 +25,7 @@ private:
     Tracked<std::u16string> name_;
 };
 
-/// Black stroke of 1 point, no fill.
+/// The default style is a black stroke of 1 point without a fill.
 AIPathStyle defaultStyle();
 
 }  // namespace platform::host

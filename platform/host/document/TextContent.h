@@ -21,7 +21,7 @@ public:
     virtual bool hasFill() const = 0;
     virtual bool hasStroke() const = 0;
     virtual void scaleStrokes(double factor) = 0;
-    /// For a copy of the art.
+    /// Copies the text for a copy of the art.
     virtual std::unique_ptr<TextContent> copyFor(Art& copy) const = 0;
 };
 

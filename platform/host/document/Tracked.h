@@ -8,14 +8,15 @@ namespace platform::host {
 /// Owner of tracked values.
 class Subject : public Shared {
 public:
-    /// Null while it belongs to no document.
+    /// Returns null while it belongs to no document.
     virtual Journal* journal() const = 0;
     /// Called at every change of a tracked value, before it; also when the change is undone or redone.
     virtual void changing(Aspects) = 0;
-    /// Whether it left its document, which others tell: what became of its values matters no more.
+    /// Tells whether the owner has left its document. That is reported elsewhere, and its values no longer matter.
     virtual bool hasLeft() const { return false; }
 
-    /// Whether it was made in the running turn: then its values need no keeping, for undo takes it away as a whole.
+    /// Tells whether it was made in the running turn: then its values need no keeping, for undo takes it away as a
+    /// whole.
     bool isNew(const Journal& journal) const { return madeIn_ == journal.turn(); }
 
 protected:
@@ -32,7 +33,7 @@ public:
     const T& operator*() const { return value_; }
     const T* operator->() const { return &value_; }
 
-    /// The value, to be changed at once.
+    /// The caller must change the value at once.
     T& edit(Subject& owner, Aspects aspects) {
         Journal* journal = owner.journal();
         if (journal && journal->recording() && turn_ != journal->turn() && !owner.isNew(*journal)) {

@@ -39,14 +39,14 @@ AIRealPoint operator+(const AIRealPoint&, const AIRealPoint&);
 AIRealPoint operator-(const AIRealPoint&, const AIRealPoint&);
 AIRealPoint operator*(const AIRealPoint&, double);
 double dot(const AIRealPoint&, const AIRealPoint&);
-/// Positive when the second lies to the left of the first.
+/// The cross product is positive when the second vector points to the left of the first.
 double cross(const AIRealPoint&, const AIRealPoint&);
 double length(const AIRealPoint&);
 
 AIRealPoint apply(const AIRealMatrix&, const AIRealPoint&);
 /// The matrix that does `first` and then `second`.
 AIRealMatrix combined(const AIRealMatrix& first, const AIRealMatrix& second);
-/// Around the four corners.
+/// Returns the box around the four mapped corners.
 AIRealRect apply(const AIRealMatrix&, const AIRealRect&);
 
 /// What something covers; nothing for what has no place, such as a path without points.

@@ -8,7 +8,7 @@ namespace platform::host {
 /// The one window onto a document. Undo does not cover it.
 class View final : public Handled<View, AIDocumentViewHandle> {
 public:
-    /// On the screen, in pixels.
+    /// This is the view's corner on the screen, in pixels.
     static constexpr AIPoint corner{1500, 100};
 
     struct State {
@@ -19,7 +19,7 @@ public:
         std::int32_t screenMode = 0;
         bool gridShown = false, gridSnaps = false;
 
-        /// The same part of the document at the same size.
+        /// Tells whether both show the same part of the document at the same size.
         bool showsSame(const State&) const;
     };
 
@@ -31,9 +31,9 @@ public:
     AIRealRect visible() const;
     AIRealPoint centre() const;
     void setCentre(const AIRealPoint&);
-    /// Keeps the centre.
+    /// Zooming keeps the centre.
     void setZoom(double);
-    /// Rounded half away from zero.
+    /// Coordinates are rounded, halves away from zero.
     AIPoint toView(const AIRealPoint&) const;
     AIRealPoint toDocument(const AIPoint&) const;
 

@@ -10,9 +10,9 @@ namespace platform::host {
 /// What a turn or a gesture really changed, as notifications tell it.
 struct Differences {
     bool currentDocument = false;
-    // In the current document
+    // These concern the current document.
     bool layerSet = false, currentLayer = false, layerOptions = false, isolation = false;
-    /// Art or selection.
+    /// The art or the selection has changed.
     bool art = false;
     bool view = false;
 };
@@ -28,11 +28,11 @@ struct Differences {
 /// nothing, endGesture() tells what differs from the press.
 class Workspace {
 public:
-    /// Null without one.
+    /// Returns null when no document is open.
     Document* current() const { return current_; }
-    /// In the order of opening.
+    /// The documents are in the order of opening.
     std::vector<Document*> documents() const;
-    /// Makes it current. A document without a title or file is "Untitled-1" and so on.
+    /// The added document becomes current. One without a title or file is called "Untitled-1" and so on.
     Document& add(std::unique_ptr<Document>);
     /// When it was current, the document opened last before it follows, else the one opened last of all that are left.
     void close(Document&);
@@ -47,12 +47,13 @@ public:
     Differences endGesture();
     bool inGesture() const { return inGesture_; }
 
-    // The user's undo in the current document, inside a turn; false when there is nothing to undo or redo
+    // These are the user's undo and redo in the current document, inside a turn. They return false when there is no
+    // step.
     bool undo();
     bool redo();
 
 private:
-    /// What undo does not cover, as it was.
+    /// A snapshot of what undo does not cover.
     struct Standing {
         explicit Standing(const Document&);
         AILayerHandle layer;

@@ -8,12 +8,12 @@ namespace platform::host {
 /// own file name and modified flag alone.
 Error saveDocument(Document&, const std::string& path);
 
-/// Reads what was saved, and drawings made elsewhere. Null when the file cannot be read or is refused.
+/// Reads what was saved, and drawings made elsewhere. Returns null when the file cannot be read or is refused.
 std::unique_ptr<Document> openDocument(const std::string& path);
 
-/// The file's text.
+/// Returns the text of the document's file.
 std::string writeDocument(Document&);
-/// Null when the text is refused.
+/// Returns null when the text is refused.
 std::unique_ptr<Document> readDocument(std::string_view text);
 
 }  // namespace platform::host

@@ -116,14 +116,15 @@ struct Fields<TabStopValues> {
     static auto of(auto& r) { return std::tie(r.type, r.position, r.leader, r.decimalCharacter); }
 };
 
-/// Of an object in a list, by its handle; -1 when it is not there.
+/// Returns the index of the object with that handle in a list, or -1 when it is not there.
 template <class Objects, class Handle>
 std::int32_t placeOf(const Objects& objects, Handle handle) {
     const auto found = std::ranges::find_if(objects, [=](const auto& object) { return object->handle() == handle; });
     return found == objects.end() ? -1 : static_cast<std::int32_t>(found - objects.begin());
 }
 
-/// What colours and records of a document name is written as its place in the document's lists.
+/// Converts values to and from the file. A colour or record that refers to a resource is written as its index in the
+/// document's lists.
 class FileValues {
 public:
     explicit FileValues(Document& document) : document(document) { listDefinitions(); }
@@ -157,7 +158,7 @@ public:
     Json json(const Attributes&) const;
     Json json(const AttributeValue&) const;
 
-    // Reading: what is missing, or of the wrong kind, leaves the value alone
+    // Reading. A value that is missing or of the wrong kind leaves the target alone.
     template <class Number>
     requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
     void read(const Json& json, Number& value) const {

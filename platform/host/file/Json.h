@@ -23,10 +23,10 @@ public:
     Json(std::u16string text) : value_(std::move(text)) {}
     Json(Array elements) : value_(std::move(elements)) {}
     Json(Object members) : value_(std::move(members)) {}
-    /// Plain ASCII.
+    /// The text must be plain ASCII.
     Json(const char* text) : value_(std::u16string(text, text + std::char_traits<char>::length(text))) {}
 
-    // Answers of another kind are false, 0 or empty
+    // A value of another kind reads as false, 0 or empty.
     bool boolean() const { return get<bool>(); }
     double number() const { return get<double>(); }
     const std::u16string& text() const { return get<std::u16string>(); }
@@ -42,9 +42,9 @@ public:
     const Json& operator[](std::size_t index) const;
     const Json& operator[](std::string_view member) const;
 
-    /// Without any character that XML forbids.
+    /// The text has no character that XML forbids.
     std::string written() const;
-    /// Empty for malformed text, numbers that are not finite, and more levels than anything here has.
+    /// Returns an empty result for malformed text, numbers that are not finite, and more levels than anything here has.
     static Json read(std::string_view text);
 
 private:
@@ -60,7 +60,7 @@ private:
 
 /// The shortest digits that read back exactly.
 std::string numberText(double);
-/// As inside a JSON string: only what XML forbids, quotes and backslashes are escaped.
+/// Escapes a text for a JSON string: only quotes, backslashes and what XML forbids are escaped.
 std::string escaped(std::u16string_view);
 std::u16string unescaped(std::string_view);
 

@@ -10,7 +10,7 @@ namespace platform::host {
 
 /// What an element looks like, from its attributes and its `style`, and from those around it.
 struct SvgLook {
-    /// Black fill, no stroke.
+    /// The default look is a black fill without a stroke.
     SvgLook();
 
     /// Takes over what the element says. What it says in words that are not known goes to `unknown`.
@@ -20,7 +20,7 @@ struct SvgLook {
     std::string fontFamily;
     double fontSize = 12;
     bool bold = false, italic = false;
-    /// 0 left, 1 right, 2 centre.
+    /// The justification is 0 for left, 1 for right and 2 for centre.
     std::int32_t justification = 0;
     bool displayed = true, visible = true;
 
@@ -31,7 +31,7 @@ private:
     AIColor current_;
 };
 
-/// The attributes that say the same; what they cannot say exactly comes out different when it is read again.
+/// Writes the style as SVG attributes. What they cannot express exactly comes out different when it is read again.
 void writeLook(pugi::xml_node, const AIPathStyle&, const std::function<std::string(const AIColor&)>& address);
 
 }  // namespace platform::host

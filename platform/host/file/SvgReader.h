@@ -17,9 +17,9 @@ public:
     std::unique_ptr<Document> read(std::string_view text);
 
 private:
-    /// What holds for an element by those around it.
+    /// The state that an element inherits from those around it.
     struct Around {
-        /// From the element's coordinates to the document's.
+        /// The matrix maps the element's coordinates to the document's.
         AIRealMatrix toDocument;
         SvgLook look;
         int depth = 0;
@@ -44,7 +44,7 @@ private:
     void readText(const pugi::xml_node&, Art& container, const Around&);
     void addSpans(const pugi::xml_node&, Art& container, const Around&, struct TextPen&);
 
-    /// What the host wrote besides: identifier, name, flags, dictionary, selection.
+    /// Reads what the host adds to any element: identifier, name, flags, dictionary and selection.
     void readCommon(const pugi::xml_node&, Art&);
     TextStyle* textStyle(TextStyle::Kind, const Json& name) const;
     AIPathStyle styleOf(const pugi::xml_node&, const Around&) const;
@@ -57,14 +57,14 @@ private:
 
     std::unique_ptr<Document> document_;
     std::unique_ptr<FileValues> values_;
-    /// Written by the host: paths without points are art as well.
+    /// This is set for a file that the host wrote, in which paths without points are art as well.
     bool own_ = false;
     SvgUnits units_;
     double pageWidth_ = 0, pageHeight_ = 0;
     std::unordered_map<std::string_view, pugi::xml_node> byName_;
     /// How many `use` elements are being followed, and what came of them.
     std::size_t inUse_ = 0, used_ = 0;
-    // For the end, when everything is there
+    // These are resolved at the end, when all art exists.
     std::vector<std::pair<Art*, Json>> dictionaries_;
     std::vector<std::pair<Art*, std::string>> selections_;
     std::unordered_map<std::uint32_t, Ref<Reference>> references_;

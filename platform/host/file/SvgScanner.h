@@ -8,7 +8,7 @@
 
 namespace platform::host {
 
-/// What the reader refuses ends it.
+/// This is thrown when the reader refuses a file.
 struct FileRefused {};
 
 /// Reads the numbers and words of an SVG attribute.
@@ -22,9 +22,9 @@ public:
     void skip() { rest_.remove_prefix(1); }
     /// Throws FileRefused for a number that is not finite.
     std::optional<double> number();
-    /// Such a digit may stand without a separator.
+    /// Reads the flag of an arc: one digit, which needs no separator.
     std::optional<bool> flag();
-    /// Letters and hyphens.
+    /// A word consists of letters and hyphens.
     std::string_view word();
     std::string_view rest() const { return rest_; }
 
@@ -37,15 +37,15 @@ struct SvgUnits {
     /// User units in a point: 1 where pixels are points.
     double perPoint = 1;
     double fontSize = 12;
-    /// What 100 % is.
+    /// This is the length that 100 % stands for.
     double whole = 0;
 };
 
 std::optional<double> svgLength(std::string_view, const SvgUnits&);
-/// A length of the page, in points; nothing for a share.
+/// Reads a length of the page in points. Returns nothing for a percentage.
 std::optional<double> svgPageLength(std::string_view, bool& physical);
 AIRealMatrix svgTransform(std::string_view);
-/// `none` is a colour of kind none; nothing for what is no colour.
+/// "none" reads as a colour of kind none. Returns nothing for a text that is not a colour.
 std::optional<AIColor> svgColour(std::string_view);
 
 }  // namespace platform::host

@@ -14,7 +14,7 @@ using SvgLengths = std::function<double(const char* attribute, double whole)>;
 /// `line`, `polyline`, `polygon`, `rect`, `circle` and `ellipse`, in their own coordinates; nothing for other elements.
 std::optional<Path> svgShape(std::string_view element, std::string_view points, const SvgLengths&, const AISize& page);
 
-/// The host's closest font, and size, colours and justification.
+/// Converts the look into the host's closest font, with size, colours and justification.
 TextFormat textFormat(const SvgLook&);
 
 }  // namespace platform::host

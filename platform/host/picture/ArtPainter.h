@@ -24,7 +24,7 @@ private:
     void addPaths(const Art& container);
     /// Fills and strokes the current path.
     void paint(const AIPathStyle&, const Extent&);
-    /// False for a colour that shows nothing.
+    /// Returns false for a colour that shows nothing.
     bool setSource(const AIColor&, const Extent&);
     bool setGradient(const AIGradientStyle&, const Extent&);
     bool setPattern(const AIPatternStyle&);

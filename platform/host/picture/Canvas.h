@@ -14,7 +14,7 @@ namespace platform::host {
 /// A white picture that is drawn on with cairo.
 class Canvas {
 public:
-    /// In pixels; at least one, and not more than a picture can have.
+    /// The size is in pixels. It is clamped between one pixel and the most that a picture can have.
     Canvas(double width, double height);
 
     operator cairo_t*() const { return context_.get(); }

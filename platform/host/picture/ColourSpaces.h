@@ -8,7 +8,7 @@ namespace platform::host {
 
 using RGB = std::array<double, 3>;
 
-// From samples of a colour space, and to them
+// These convert from and to the samples of a colour space.
 RGB toRGB(AIColorConversionSpace, const float* samples);
 void fromRGB(AIColorConversionSpace, const RGB&, float* samples);
 

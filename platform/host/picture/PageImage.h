@@ -6,9 +6,9 @@
 namespace platform::host {
 
 struct PictureOptions {
-    /// Pixels per point.
+    /// The scale is in pixels per point.
     double scale = 1;
-    /// In document coordinates; without one the first artboard.
+    /// The area is in document coordinates. Without one, the first artboard is drawn.
     std::optional<AIRealRect> area;
     /// The drawing calls of the overlay's last pass: the picture then shows the visible area at its zoom.
     const std::vector<DrawingCall>* overlay = nullptr;

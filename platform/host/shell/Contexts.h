@@ -10,7 +10,8 @@
 namespace platform::host {
 
 struct Context : Handled<Context, AIAppContextHandle> {
-    /// Its changes join the newest step: by the kind that the plug-in set, or by the message that is being handled.
+    /// The context's changes join the newest undo step: `appends` because the plug-in set that kind, `joins` because of
+    /// the message that is being handled.
     bool appends = false, joins = false;
     bool suspended = false;
 };
@@ -19,7 +20,7 @@ struct Context : Handled<Context, AIAppContextHandle> {
 /// documents.
 class Contexts {
 public:
-    /// For a message; answers how many are open around it.
+    /// Opens a context for a message, and returns how many are open around it.
     std::size_t open(bool joins);
     /// What the message pushed and left open ends with it, and is counted.
     void close(std::size_t level);
@@ -27,10 +28,10 @@ public:
 
     Error push(AIAppContextHandle*);
     Error pop(AIAppContextHandle);
-    /// The innermost one: only contexts pushed meanwhile count.
+    /// Suspends the innermost context, so that only contexts pushed afterwards count.
     Error suspend(AIAppContextHandle*);
     Error resume(AIAppContextHandle);
-    /// Of the innermost one; kUndoAppend, anything else is the ordinary one.
+    /// Sets the undo kind of the innermost context. Anything but kUndoAppend means the ordinary kind.
     Error setUndoKind(std::int32_t);
 
     bool mayChange() const { return !stack_.empty() && !stack_.back().suspended; }
@@ -38,7 +39,7 @@ public:
     ContextCounts counts() const;
     void countRefusal() { ++refused_; }
 
-    /// Called when the step of coming changes may be another.
+    /// This is called when the coming changes may belong to another undo step.
     std::function<void()> onStepChange;
 
 private:

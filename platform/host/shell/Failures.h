@@ -20,18 +20,18 @@ public:
     /// A call of the plug-in comes in; see enterOperation.
     static Error enter(SuiteTable&, BoundOperation&);
 
-    // See the functions of the host
+    // See the functions of the same names in `Host`.
     void fail(const std::string& suite, const std::string& operation, const Failure&);
     void withhold(const std::string& suite, int times);
 
-    /// Whether anything was made to fail since the host started: then leaks are no fault of the plug-in.
+    /// Tells whether anything was made to fail since the host started: then leaks are no fault of the plug-in.
     bool forced() const { return forced_; }
 
     /// Runs once, at the plug-in's next call.
     std::function<void()> atNextCall;
 
 private:
-    /// Over calls of every kind.
+    /// This counts, and fails, the calls of all operations together.
     BoundOperation any_;
     bool forced_ = false;
 };

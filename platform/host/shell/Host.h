@@ -37,7 +37,7 @@ class Module;
 class Host {
 public:
     explicit Host(HostSettings = {});
-    /// Quits, without complaints.
+    /// Quits without reporting faults.
     ~Host();
     Host(const Host&) = delete;
     Host& operator=(const Host&) = delete;
@@ -58,7 +58,7 @@ public:
     /// A new theme and coming to the front or leaving it send their notifications.
     void set(const HostSettings&);
     const HostSettings& settings() const { return settings_; }
-    /// 15 to 18: decides which versions of the suites are offered.
+    /// The build is 15 to 18, and decides which versions of the suites are offered.
     int build() const { return settings_.build; }
 
     // Documents
@@ -66,9 +66,9 @@ public:
     Document& open(const std::string& file);
     void save(Document&, const std::string& file = {});
     void close(Document&);
-    /// The current one; null without one.
+    /// Returns the current document, or null when there is none.
     Document* document() const { return session_->workspace.current(); }
-    /// In the order of opening.
+    /// The documents are in the order of opening.
     std::vector<Document*> documents() const { return session_->workspace.documents(); }
     void makeCurrent(Document&);
     /// A change by the user: one turn, one undo step.
@@ -76,7 +76,7 @@ public:
 
     // Tools and mouse
     std::vector<ToolEntry> tools();
-    /// Title of the selected one.
+    /// Returns the title of the selected tool.
     std::string tool() const { return session_->toolbox.selected->title; }
     void chooseTool(const std::string& title);
     void chooseTool(int number);
@@ -84,24 +84,25 @@ public:
     /// Moves with the button down.
     void drag(double x, double y, std::uint16_t keys = 0, int steps = 1);
     void release(std::uint16_t keys = 0);
-    /// With one more drag there first when the mouse is elsewhere.
+    /// If the mouse is elsewhere, it is first dragged to that point.
     void release(double x, double y, std::uint16_t keys = 0);
-    /// Press and release without a drag.
+    /// Presses and releases without a drag.
     void click(double x, double y, std::uint16_t keys = 0);
-    /// Moves with no button down; after a posted press a drag.
+    /// Moves with no button down. After a press that the plug-in posted, this arrives as a drag.
     void track(double x, double y, std::uint16_t keys = 0);
-    /// Double click on the tool's icon.
+    /// Double-clicks the tool's icon.
     void toolOptions();
-    /// Bracket keys: 1 or -1.
+    /// Presses a bracket key; the direction is 1 or -1.
     void diameter(int direction);
     /// Holds "command" or "space" over the selected tool, and lets it go.
     void suspend(const std::string& key);
     void resume(const std::string& key);
-    /// As the keyboard monitor sees it: "up", "f5", "a", "return" ... or a HID usage; held for so many seconds.
+    /// Presses a key as the keyboard monitor sees it, and holds it for `hold` seconds. The name is "up", "f5", "a",
+    /// "return" and so on, or a HID usage.
     void key(const std::string& name, std::uint16_t keys = 0, double hold = 0);
 
     // Menus and commands
-    /// All items, with the menus opened.
+    /// Returns all items, as they are after their menus have been opened.
     std::vector<MenuEntry> menu();
     void chooseMenu(const std::string& text);
     /// The host's own commands by name: "undo", "paste in front" ...; the distance is for "duplicate by dragging".
@@ -112,22 +113,22 @@ public:
     void wait(double seconds);
     void ticks(std::int64_t count);
     double now() const;
-    /// Runs nothing.
+    /// Sets the clock without running anything that is due.
     void setNow(double seconds);
 
     // Failures on purpose
     using Failure = host::Failure;
-    /// Without an operation all of the suite; without a suite the n-th host call of any kind; suite "system": the
-    /// system's services. `times` 0 ends it.
+    /// Makes calls fail. Without an operation it applies to the whole suite, and without a suite to host calls of any
+    /// kind; the suite "system" stands for the system's services. A `times` of 0 ends the failures.
     void fail(const std::string& suite, const std::string& operation, const Failure& failure) {
         failures_.fail(suite, operation, failure);
     }
-    /// Requests for the suite are refused, -1 for ever; 0 ends it.
+    /// Refuses that many requests for the suite: -1 refuses all, and 0 ends the refusals.
     void withhold(const std::string& suite, int times = -1) { failures_.withhold(suite, times); }
 
-    // By force
+    // These send the plug-in what no action of the user has caused.
     void notify(const std::string& type);
-    /// Answers the plug-in's result.
+    /// Returns the plug-in's result.
     Error message(const std::string& caller, const std::string& selector, void* object = nullptr);
     /// Runs the function inside the n-th coming message with that selector, at the plug-in's first host call in it.
     void during(const std::string& selector, int n, std::function<void()>);
@@ -135,11 +136,11 @@ public:
     macos::Web& web();
 
     // To read
-    /// Alerts, questions, dialogs and pickers so far.
+    /// Returns the alerts, questions, dialogs and pickers shown so far.
     const std::vector<Shown>& shown() const { return dialogs_.shown; }
     /// Addresses opened in the browser; documents printed.
     std::vector<std::string> opened, printed;
-    /// Types sent; whoever reads them may clear them.
+    /// These are the types of the notifications sent. Whoever reads them may clear them.
     std::vector<std::string> notifications;
     /// Drawing calls of the last pass.
     std::vector<DrawingCall> overlay;
@@ -157,23 +158,25 @@ public:
     /// Counted references held by the plug-in, by kind.
     std::map<std::string, int> references() const;
     std::vector<std::string> operations(const std::string& suite) const;
-    /// Suite "system": how often a "view" was made, or the keyboards were opened ("hid").
+    /// Counts the calls of an operation. For the suite "system" it counts the views made ("view") or how often the
+    /// keyboards were opened ("hid").
     std::int64_t calls(const std::string& suite, const std::string& operation) const;
     /// What the plug-in still held when it was unloaded last, a line for each.
     std::vector<std::string> leaks;
 
     // For suites and services
-    /// Whether the current document may be changed now: 0, no document, or no open context (which is counted).
+    /// Checks whether the current document may be changed now. Returns 0, or the error for no document or for no open
+    /// context; the latter is counted.
     Error mayChange();
     /// Fails the run when the turn is over.
     void complain(const std::string& text) { turns_.complain(text); }
     /// Complains when a module's bundle lacks the picture; a real host would only leave a gap. 0 stands for none.
     void expectPicture(int number);
-    /// Opens the file, or makes its document current. Answers null when it is unreadable.
+    /// Opens the file, or makes its document current. Returns null when it is unreadable.
     Document* openFile(const std::string& file);
     Document& addDocument(std::unique_ptr<Document>, const std::string& command);
     Error saveFile(Document&, const std::string& file);
-    /// The plug-in hears about it before and after.
+    /// The plug-in is notified before and after the document closes.
     void closeDocument(Document&);
     /// The folder that holds the module, unless the settings put it elsewhere.
     std::string toolsFolder() const;
@@ -205,12 +208,12 @@ private:
     /// Notes down what the plug-in still holds, and lets it go.
     void unload();
     Document& needDocument() const;
-    /// Items that want it hear that their menu opens; without a chosen one, those of all menus.
+    /// Tells the items that ask for it that their menu opens; without a chosen item, the items of all menus.
     void openMenu(const MenuItem* chosen);
     void sendMenu(const char* selector, AIMenuItemHandle);
 
     HostSettings settings_;
-    /// Of this run, removed with the host.
+    /// This folder belongs to the run, and is removed with the host.
     std::string folder_;
     std::string bundle_;
     PluginMainFunction linked_ = nullptr;
@@ -222,7 +225,7 @@ private:
     Failures failures_;
     Turns turns_{*this};
 
-    /// What ends with the plug-in.
+    /// The state that ends when the plug-in is unloaded.
     struct Session {
         explicit Session(Host& host) : mouse(host), annotations(host), plugins(host), schedule(host) {}
         Workspace workspace;

@@ -27,7 +27,7 @@ struct ToolEntry {
 };
 
 struct MenuEntry {
-    /// Submenus as "Submenu > Item".
+    /// An item in a submenu is written "Submenu > Item".
     std::string text;
     bool enabled = true, checked = false;
 };

@@ -23,16 +23,16 @@ struct Theme {
 
 /// What a run of the host starts with. All of it but `build` may change while it runs.
 struct HostSettings {
-    /// The host that the module was made for, 15 to 18: decides which versions of the suites are offered.
-    /// 0: the number that ends the module's name, else 18.
+    /// This is the host that the module was made for, 15 to 18, which decides the versions of the suites. With 0 it is
+    /// the number that ends the module's name, or else 18.
     int build = 0;
-    /// What the runtime suite answers; major 0: `build`.
+    /// The runtime suite reports this version. A major version of 0 stands for `build`.
     std::array<std::int32_t, 3> version = {0, 0, 0};
     std::int32_t locale = 3;
-    /// Empty: a fresh folder, which goes with the host.
+    /// If this is empty, the host makes a fresh folder and removes it at the end.
     std::string preferencesFolder;
     Theme theme = Theme::light();
-    /// Names of fonts behind the host's own ones.
+    /// These fonts are listed after the host's own.
     std::vector<std::string> fonts;
     /// Stored real numbers and texts, by prefix and suffix joined with "/"; texts hold the numbers too.
     std::map<std::string, std::string> preferences;
@@ -40,7 +40,7 @@ struct HostSettings {
     std::vector<std::string> pasteboard;
     bool active = true;
     bool browser = true;
-    /// Event records in tool messages.
+    /// Whether tool messages carry event records.
     bool toolEvents = true;
     /// Whether the module lies in the Tools folder.
     bool toolsFolder = true;

@@ -14,7 +14,7 @@ struct MenuItem;
 
 struct MenuGroup : Handled<MenuGroup, AIMenuGroup> {
     std::string name;
-    /// Null for the groups of the host's own menus.
+    /// This is null for the groups of the host's own menus.
     AIMenuItemHandle openedBy = nullptr;
 };
 
@@ -41,7 +41,7 @@ public:
     /// The items that want "AI Update" before the menu of this one opens; without one, of all menus.
     std::vector<MenuItem*> toUpdate(const MenuItem* chosen);
     MenuItem* find(const std::string& path);
-    /// Submenus as "Submenu > Item".
+    /// An item in a submenu is written "Submenu > Item".
     std::string path(const MenuItem&) const;
 
 private:

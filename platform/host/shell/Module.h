@@ -9,7 +9,7 @@ namespace platform::host {
 /// The plug-in's library, loaded from its bundle. Throws a HostFault when that fails.
 class Module {
 public:
-    /// A bundle folder that holds one library, or that library.
+    /// The path names a bundle folder that holds one library, or that library.
     explicit Module(const std::string& path);
     ~Module();
     Module(const Module&) = delete;

@@ -10,7 +10,7 @@ namespace platform::host {
 
 class Host;
 
-/// The user's hand on the mouse over the document, and the tool in it. Positions are document points.
+/// The mouse over the document, and the selected tool that it drives. Positions are document points.
 class Mouse {
 public:
     explicit Mouse(Host& host) : host_(host) {}
@@ -21,14 +21,14 @@ public:
     void chooseWaiting() { choose(*std::exchange(waiting_, nullptr)); }
 
     void press(AIRealPoint, std::uint16_t keys);
-    /// A drag with the button down, else tracking.
+    /// A move is a drag while the button is down, and tracking otherwise.
     void move(AIRealPoint, std::uint16_t keys);
     void release(std::uint16_t keys);
     /// A press or release that the plug-in posted. From a posted press on, movement arrives as drags until the next
     /// release of any kind.
     void deliver(platform::PostedMouse, CGPoint screen);
     GesturePart partOf(platform::PostedMouse) const;
-    /// Tells the selected tool something else.
+    /// Sends the selected tool any other message.
     void tell(const char* selector, std::uint16_t keys = 0, bool withEvent = true);
 
     bool down() const { return held_ || posted_; }
@@ -41,7 +41,7 @@ private:
     Host& host_;
     AIRealPoint position_;
     std::uint16_t keys_ = 0;
-    /// The button is held; the gesture goes on without it.
+    /// `held_` is set while the user holds the button, and `posted_` while a posted press keeps the gesture going.
     bool held_ = false, posted_ = false;
     Tool* waiting_ = nullptr;
 };

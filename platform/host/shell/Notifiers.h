@@ -19,7 +19,7 @@ struct Timer : Handled<Timer, AITimerHandle> {
     std::string name;
     std::int32_t period = 1;
     bool active = true;
-    /// When its next message is due.
+    /// This is when the timer's next message is due.
     std::int64_t due = 0;
 
     /// The first message comes one period after this.
@@ -28,7 +28,7 @@ struct Timer : Handled<Timer, AITimerHandle> {
     void scheduleNext();
 };
 
-/// Sending order of a turn's notifications.
+/// Returns a type's place in the order in which a turn's notifications are sent.
 int notificationRank(const std::string& type);
 
 }  // namespace platform::host

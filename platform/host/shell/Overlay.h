@@ -42,7 +42,7 @@ public:
     void invalidate(AIDocumentViewHandle, const AIRect&);
     void invalidateAll() { everything_ = true; }
     bool outOfDate() const;
-    /// One pass of all active annotators.
+    /// Runs one pass of all active annotators.
     void draw();
 
     std::deque<Annotator> annotators;
@@ -57,7 +57,7 @@ private:
     void send(std::int32_t drawing, Drawer*, std::vector<AIRect>& areas);
 
     Host& host_;
-    /// As it was at the last pass.
+    /// This is the state at the last pass.
     State drawn_;
     std::vector<AIRect> invalid_;
     bool everything_ = false;

@@ -13,7 +13,7 @@ namespace platform::host {
 
 struct FlyoutMenu : Handled<FlyoutMenu, AIPanelFlyoutMenuRef> {
     std::vector<FlyoutItem> items;
-    /// Null for an unknown one.
+    /// Returns null for an unknown identifier.
     FlyoutItem* item(std::int32_t identifier);
 };
 
@@ -31,7 +31,7 @@ struct Panel : Handled<Panel, AIPanelRef> {
     PanelFlyoutChosen flyoutChosen = nullptr;
 
     platform::View view;
-    /// Tells the plug-in at once when it is shown, hidden or resized.
+    /// The window tells the plug-in at once when it is shown, hidden or resized.
     std::shared_ptr<ControlWindow> window;
 };
 
@@ -54,7 +54,7 @@ public:
     Error destroyFlyout(AIPanelFlyoutMenuRef);
 
     Panel* find(const std::string& title);
-    /// Which panels are shown, from one run to the next.
+    /// These keep which panels are shown from one run to the next.
     void remember(const std::string& folder) const;
     void restore(const std::string& folder);
 

@@ -22,9 +22,9 @@ struct Plugin : Handled<Plugin, SPPluginRef> {
     PlatformFile file;
     AIPluginOptions options = 0;
     bool started = false, broken = false;
-    /// Null for those that answer 0 to everything.
+    /// This is null for the other plug-ins, which return 0 for every message.
     PluginMainFunction main = nullptr;
-    /// The plug-in's own; the host keeps them between messages.
+    /// This pointer is the plug-in's own; the host keeps it between messages.
     void* globals = nullptr;
 };
 
@@ -35,7 +35,7 @@ public:
 
     /// The plug-in that this run is about.
     Plugin& ours() { return all.front(); }
-    /// Its entry and its bundle folder, known when its library is loaded.
+    /// Sets our plug-in's entry point and bundle folder, once its library is loaded.
     void load(PluginMainFunction, const std::string& bundle);
 
     /// What every message to the plug-in begins with.

@@ -12,7 +12,7 @@ namespace platform::host {
 inline constexpr AIToolOptions kToolTracksCursor = 1 << 0, kToolChangesDiameter = 1 << 5;
 
 struct Tool : Handled<Tool, AIToolHandle> {
-    /// Null for the host's own tools, for which the mouse does nothing.
+    /// This is null for the host's own tools, for which the mouse does nothing.
     SPPluginRef plugin = nullptr;
     std::string name, title, tip;
     AIToolOptions options = 0;
@@ -28,7 +28,7 @@ public:
     Tools();
 
     Error add(SPPluginRef, const char* name, const AIAddToolData*, AIToolOptions, AIToolHandle*);
-    /// Groups, their toolsets, their tools.
+    /// The tools are ordered by group, and within a group by toolset.
     std::vector<Tool*> inPaletteOrder();
 
     Tool* selected = nullptr;

@@ -13,7 +13,7 @@ namespace platform::host {
 
 class Host;
 
-/// How a turn stands to a mouse gesture.
+/// Which part of a mouse gesture a turn is.
 enum class GesturePart { none, press, release };
 
 /// Runs the turns of the plug-in and the user one after the other, each with everything that it causes.
@@ -28,9 +28,9 @@ public:
 
     bool running() const { return running_; }
 
-    /// Sent after the running turn, in the order of all types, each once.
+    /// Queues a notification until the running turn ends. Each type is sent once, in a fixed order of types.
     void notify(const std::string& type);
-    /// Sends it at once.
+    /// Sends the notification at once.
     void sendNotification(const std::string& type);
     /// Coming changes belong to another step, when the contexts say so.
     void changeStep();
@@ -43,7 +43,7 @@ private:
     void runOne(const std::function<void()>& action, GesturePart);
     void settle();
     void settleModalRun();
-    // Each does one thing that waits, as a turn of its own, and answers whether there was any
+    // Each does one waiting thing as a turn of its own, and returns whether there was any.
     bool sendNotification();
     bool runHandOver();
     bool changeTool();
@@ -55,7 +55,7 @@ private:
     Host& host_;
     bool running_ = false;
     Step step_ = Step::ordinary;
-    /// Of the running turn, then of all that wait.
+    /// `told_` holds the notifications of the running turn, and `queue_` all that wait to be sent.
     std::vector<std::string> told_;
     std::deque<std::string> queue_;
     std::exception_ptr fault_;

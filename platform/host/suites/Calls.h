@@ -43,7 +43,7 @@ Error lend(Handle* to, Object& object) {
     return error::none;
 }
 
-/// What a change or question answers: nothing, or an error.
+/// Calls the function and returns its error; one that returns nothing succeeds.
 template <class Function, class... Arguments>
 Error run(const Function& function, Arguments&&... arguments) {
     if constexpr (std::is_void_v<std::invoke_result_t<const Function&, Arguments...>>) {
@@ -54,7 +54,7 @@ Error run(const Function& function, Arguments&&... arguments) {
     }
 }
 
-/// Operation (handle, where to write): one value of an object.
+/// Binds an operation (handle, where to write) that reads one value of an object.
 template <class Object, auto Value>
 struct Read {
     template <class Handle, class Result>
@@ -67,7 +67,7 @@ struct Read {
     }
 };
 
-/// Operation (handle, ...): a question with an answer of its own.
+/// Binds an operation (handle, ...) that writes its own results.
 template <class Object, auto Function>
 struct Ask {
     template <class Handle, class... Arguments>
@@ -78,7 +78,7 @@ struct Ask {
     }
 };
 
-/// Operation (handle, ...) that changes the document.
+/// Binds an operation (handle, ...) that changes the document.
 template <class Object, auto Function>
 struct Edit {
     template <class Handle, class... Arguments>
@@ -99,14 +99,14 @@ inline Error findPlace(AIPaintOrder order, AIArtHandle handle, Place& place) {
     return document.placeFor(order, reference, place);
 }
 
-/// Whether the art, or an instance of the symbol, would become part of a definition that it shows.
+/// Tells whether the art, or an instance of the symbol, would become part of a definition that it shows.
 template <class Shown>
 bool wouldShowItself(const Shown& shown, const Art& container) {
     const Definition* around = container.enclosingDefinition();
     return around && around->isShownBy(shown);
 }
 
-// The same for operations that speak of the current document
+// The following bind operations on the current document in the same ways.
 
 template <auto Value>
 struct ReadCurrent {

@@ -20,7 +20,7 @@ template <auto Member>
 const auto& memberOf(const ClassOf<Member>& object) {
     return object.*Member;
 }
-/// Operation (handle, where to write).
+/// Binds an operation (handle, where to write) that reads a member.
 template <auto Member>
 using Get = Read<ClassOf<Member>, memberOf<Member>>;
 
@@ -47,11 +47,11 @@ struct SetMember {
         return take(object.*Member, value);
     }
 };
-/// Operation (handle, value).
+/// Binds an operation (handle, value) that sets a member.
 template <auto Member>
 using Set = Ask<ClassOf<Member>, SetMember<Member>{}>;
 
-/// Operation (where to write): a value of the host.
+/// Binds an operation (where to write) that reads a value of the host.
 template <auto Value>
 struct Tell {
     template <class Result>
@@ -62,7 +62,7 @@ struct Tell {
     }
 };
 
-/// Operation (plug-in, ...).
+/// Binds an operation whose first argument is the calling plug-in.
 template <auto Function>
 struct ByPlugin {
     template <class... Arguments>

@@ -28,7 +28,7 @@ struct AddRef {
     }
 };
 
-/// Also gives back references into closed documents.
+/// Releasing also works for references into closed documents.
 template <class Object>
 struct Release {
     template <class Handle>
@@ -111,7 +111,7 @@ Error fromValue(const Value&, AIUIDREF*);
 Error fromValue(const Value&, AIEntryRef*);
 Error fromValue(const Value&, AIEntryType*);
 
-/// What belongs to a document changes with it; what stands alone, at any time.
+/// A record of a document may be changed only when the document may; one that stands alone, at any time.
 Error mayChange(const Record&);
 
 }  // namespace platform::host

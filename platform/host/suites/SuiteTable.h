@@ -30,7 +30,7 @@ public:
     BoundOperation* operation(std::string_view name);
 
     int held = 0;
-    /// Requests still to be refused; -1 for ever.
+    /// This many requests are still to be refused; -1 refuses all.
     int withheld = 0;
 
 private:

@@ -27,7 +27,7 @@ std::optional<Attribute> findAttribute(std::string_view name);
 
 class Attributes;
 
-/// Where the next tab leads.
+/// The values of one tab stop.
 struct TabStopValues {
     std::int32_t type = 0;
     double position = 0;
@@ -91,7 +91,7 @@ template <>
 struct KeptAs<ATE::ICharFeatures> {
     using Type = std::shared_ptr<const Attributes>;
 };
-/// 0, false or nothing, in the type that the attribute has.
+/// Returns 0, false or an empty value, in the type that the attribute has.
 const AttributeValue& emptyValue(Attribute);
 
 /// A set of attributes, each assigned or not.
@@ -99,20 +99,20 @@ class Attributes {
 public:
     using Entry = std::pair<Attribute, AttributeValue>;
 
-    /// Null while it is not assigned.
+    /// Returns null while it is not assigned.
     const AttributeValue* find(Attribute) const;
     void set(Attribute, AttributeValue);
     void clear(Attribute);
-    /// All of paragraphs, or all of characters.
+    /// Clears all paragraph attributes, or all character attributes.
     void clear(bool ofParagraphs);
     Attributes only(bool ofParagraphs) const;
     bool empty() const { return entries_.empty(); }
-    /// In the order of the attributes.
+    /// The entries are in the order of the attributes.
     const std::vector<Entry>& entries() const { return entries_; }
 
-    /// Those of the other that are assigned replace or join these.
+    /// Adds the attributes that the other assigns, replacing any of the same kind.
     void add(const Attributes& other);
-    /// Keeps what the other has with the same value.
+    /// Keeps only the attributes that the other has with the same value.
     void intersect(const Attributes& other);
 
     bool operator==(const Attributes&) const;

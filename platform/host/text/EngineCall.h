@@ -135,7 +135,7 @@ protected:
     using Table = ATE::EngineSuite<Reference>;
 };
 
-// For the lists of operations: the functions are the static members of `Calls`.
+// These macros expand the lists of operations. The functions are the static members of `Calls`.
 #define BIND_OPERATION(Result, Name, ...) \
     suite.template bind<&Table::Name, EngineCall<&Calls::Name>{}>(operationName(#Name).c_str());
 #define BIND_ENGINE_SUITE(Kind, Named, Functions, OPERATIONS, ...)                            \

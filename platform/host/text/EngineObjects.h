@@ -7,7 +7,7 @@
 
 namespace platform::host {
 
-/// As scripts count references: "TextRange" for "ATE TextRange Suite".
+/// Returns the kind under which scripts count references: "TextRange" for "ATE TextRange Suite".
 template <class Reference>
 const char* engineKind() {
     static const std::string kind = [] {
@@ -31,7 +31,7 @@ public:
     }
 };
 
-/// For suites that are granted without any object.
+/// The data of suites that have no objects.
 struct Nothing {};
 
 struct RangeData {
@@ -101,7 +101,7 @@ struct TabStopData {
 using TabStop = EngineObject<ATE::_TabStop, TabStopData>;
 
 struct TabStopsData {
-    /// By position.
+    /// The stops are sorted by position.
     std::vector<Ref<TabStop>> stops;
 };
 using TabStops = EngineObject<ATE::_TabStops, TabStopsData>;

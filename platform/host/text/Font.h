@@ -26,10 +26,10 @@ public:
     const std::string name;
 };
 
-/// In the host's order, the default one first.
+/// The fonts are in the host's order, the default one first.
 const std::deque<Ref<Font>>& allFonts();
 Font& defaultFont();
-/// Names may repeat.
+/// Several fonts may have the same name.
 Font& addFont(const std::string& name);
 /// The first of that name; null when there is none.
 Font* findFont(std::string_view name);

@@ -23,18 +23,18 @@ class FontMeasure {
 public:
     FontMeasure(std::string_view fontName, double size);
 
-    /// Above and below the baseline, both positive.
+    /// These are the distances above and below the baseline, both positive.
     double ascender() const;
     double descender() const;
     double height() const { return ascender() + descender(); }
     double capHeight() const;
-    /// Of the middle of the line above the baseline, mostly negative.
+    /// This is the height of the underline's middle above the baseline, so it is mostly negative.
     double underlinePosition() const;
     double underlineThickness() const;
 
     double width(std::u16string_view text) const;
 
-    /// 0 for a character that both fonts lack.
+    /// Returns 0 for a character that both fonts lack.
     std::uint32_t glyph(char32_t character) const;
     double advance(std::uint32_t glyph) const;
     std::vector<GlyphContour> outline(std::uint32_t glyph) const;

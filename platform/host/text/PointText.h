@@ -20,11 +20,11 @@ public:
 
     explicit Frame(Art&);
 
-    /// Null once the art has ended.
+    /// Returns null once the art has ended.
     Art* art() const { return art_; }
     bool alive() const { return art_ && story_->alive(); }
     Story& story() const { return *story_; }
-    /// Composed once per change.
+    /// The layout is composed once after each change.
     const TextLayout& layout() const;
     const Area& area() const { return *area_; }
     Area& editArea() { return area_.edit(*this, aspect::art); }
@@ -65,9 +65,9 @@ private:
     Ref<Frame> frame_;
 };
 
-/// Empty point text at its anchor.
+/// Makes an empty point text at the anchor.
 Art& makePointText(Document&, Place, const AIRealPoint& anchor);
-/// Null for all art but text.
+/// Returns null for all art but text.
 PointText* textOf(const Art&);
 
 }  // namespace platform::host

@@ -11,7 +11,7 @@ class Stories final : public Lent, public Handled<Stories, ATE::_Stories*> {
 public:
     explicit Stories(Document&);
 
-    /// In the order in which they were made.
+    /// The stories are in the order in which they were made.
     const std::vector<Story*>& all() const { return stories_; }
     /// A copy that is shown nowhere.
     Story& duplicate(const Story&);
@@ -25,7 +25,7 @@ public:
         Story* story;
         TextSpan span;
     };
-    /// In text order. Undo does not cover it.
+    /// The selection is in text order. Undo does not cover it.
     std::vector<Selected> selection() const;
     void select(Story&, TextSpan);
     void deselect(Story&, TextSpan);

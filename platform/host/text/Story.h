@@ -11,11 +11,11 @@ class Art;
 class Frame;
 class Stories;
 
-/// What a stretch of text is told to look like, over and above the defaults.
+/// The formatting of a stretch of text, over and above the defaults.
 struct TextFormat {
-    /// Of its characters and of the paragraphs they are in.
+    /// These are the local attributes of the characters and of the paragraphs that they are in.
     Attributes local;
-    /// Null: the default style.
+    /// Null stands for the default style.
     Ref<TextStyle> charStyle, paraStyle;
 
     /// The local value, else the styles', else the default; null when nothing says it.
@@ -25,7 +25,7 @@ struct TextFormat {
         const AttributeValue* value = find(attribute);
         return value ? std::get<T>(*value) : otherwise;
     }
-    /// Everything that it comes to, styles and defaults counted in.
+    /// Returns the effective attributes, including those of the styles and the defaults.
     Attributes all() const;
     bool operator==(const TextFormat&) const = default;
 };
@@ -53,9 +53,10 @@ public:
 
     const std::u16string& text() const { return content_->text; }
     std::size_t size() const { return text().size(); }
-    /// Cover the text; neighbours differ.
+    /// The runs cover the whole text, and neighbouring runs differ.
     const std::vector<TextRun>& runs() const { return content_->runs; }
-    /// Of the character there, at the end of the last one; of an empty text what was set last.
+    /// Returns the format of the character at the offset, or of the last one at the end. For an empty text it is the
+    /// format that was set last.
     const TextFormat& formatAt(std::size_t offset) const;
     TextSpan clamped(std::int64_t start, std::int64_t end) const;
 
@@ -64,24 +65,25 @@ public:
     void erase(TextSpan);
     /// Replaces units one for one.
     void overwrite(std::size_t offset, std::u16string_view);
-    /// In place of everything; takes the format of the first character.
+    /// Replaces the whole text. The new text takes the format of the first character.
     void setText(std::u16string_view);
     void setContent(std::u16string text, std::vector<TextRun> runs);
     /// Changes the formats in a span; splits and joins runs as needed. An empty text changes its waiting format.
     void format(TextSpan, const std::function<void(TextFormat&)>& change);
 
-    /// Those that the span reaches into, whole. A closing CR belongs to its paragraph; behind the last one nothing is.
+    /// Returns the whole paragraphs that the span reaches into. A closing CR belongs to its paragraph, and no paragraph
+    /// follows the last one.
     std::vector<TextSpan> paragraphs(TextSpan) const;
-    /// From the start of the first paragraph that the span touches to the end of the last.
+    /// Widens the span from the start of the first paragraph that it touches to the end of the last.
     TextSpan wholeParagraphs(TextSpan) const;
-    /// Runs of anything but spaces, tabs and line ends.
+    /// Words are runs of anything but spaces, tabs and line ends.
     std::vector<TextSpan> words(TextSpan) const;
     std::vector<TextSpan> formatRuns(TextSpan) const;
 
     Stories& stories() const;
-    /// Null for a text that is shown nowhere.
+    /// Returns null for a text that is shown nowhere.
     Frame* frame() const { return frame_; }
-    /// Whether the text belongs to its document now.
+    /// Tells whether the text belongs to its document now.
     bool alive() const { return alive_ && home_->document; }
 
     const char* kind() const override { return "story"; }
@@ -96,7 +98,7 @@ private:
     friend class Stories;
     struct Content {
         std::u16string text;
-        /// One of length 0 for an empty text.
+        /// An empty text has one run of length 0.
         std::vector<TextRun> runs{{0, {}}};
         bool operator==(const Content&) const = default;
     };

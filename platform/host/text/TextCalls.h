@@ -18,7 +18,7 @@ struct TextPart {
     std::optional<TextFormat>* waiting = nullptr;
 
     bool waits() const { return waiting && !span.size() && story->size(); }
-    /// Of its beginning; of an empty part what text inserted there would look like.
+    /// Returns the format at the part's beginning; for an empty part, the format that text inserted there would get.
     const TextFormat& format() const {
         if (waits() && *waiting) return **waiting;
         return story->formatAt(span.size() || !span.start ? span.start : span.start - 1);
@@ -38,9 +38,9 @@ Ref<Words> wordsOf(const TextParts&);
 Ref<Paragraphs> paragraphsOf(const TextParts&);
 Ref<Runs> runsOf(const TextParts&);
 Ref<Frames> framesOf(const Story&);
-/// Each once, in text order.
+/// Lists each style once, in text order.
 std::vector<Ref<TextStyle>> stylesUsed(const TextParts&, TextStyle::Kind);
-/// Copies at most `limit` units without a terminator; answers how many.
+/// Copies at most `limit` units without a terminator; returns how many.
 int copyText(const TextParts&, char16_t* buffer, int limit);
 int copyText(std::u16string_view, char16_t* buffer, int limit);
 

@@ -17,7 +17,7 @@ struct GlyphRun {
     TextFormat format;
     Font* font;
     double size;
-    /// Width and height of the glyphs, 1 = as in the face.
+    /// These scale the width and height of the glyphs; 1 leaves them as in the face.
     double horizontalScale, verticalScale;
     std::vector<PlacedGlyph> glyphs;
 
@@ -25,7 +25,7 @@ struct GlyphRun {
 };
 
 struct TextLine {
-    /// Without the line end.
+    /// The span leaves out the line end.
     TextSpan span;
     /// Start of the baseline.
     AIRealPoint origin;
@@ -39,7 +39,8 @@ struct TextLayout {
     explicit TextLayout(const Story&);
 
     std::vector<TextLine> lines;
-    /// From the first line's ascender to the last line's descender, over the widest line; the anchor for no text.
+    /// The box reaches from the first line's ascender to the last line's descender, and over the widest line. For an
+    /// empty text it is the anchor alone.
     AIRealRect box;
     /// Half of the widest stroke.
     double strokeMargin = 0;

@@ -15,14 +15,14 @@ public:
 
     const Kind of;
     const std::u16string& name() const { return *name_; }
-    /// False for a name that another style of the kind has.
+    /// Returns false for a name that another style of the kind has.
     bool setName(std::u16string_view);
     TextStyle* parent() const { return parent_->get(); }
-    /// False for itself, its descendants and styles of the other kind.
+    /// Refuses the style itself, its descendants and styles of the other kind.
     bool setParent(TextStyle*);
     const Attributes& attributes() const { return *attributes_; }
     void setAttributes(Attributes);
-    /// Its own value or its ancestors'; null when none has one.
+    /// Returns the style's own value or that of its nearest ancestor that has one, or null.
     const AttributeValue* valueOf(Attribute) const;
 
     const char* kind() const override { return "text style"; }

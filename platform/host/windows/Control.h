@@ -18,35 +18,35 @@ public:
     virtual ~Control();
 
     const ViewKind kind;
-    /// In the coordinates of the parent.
+    /// The frame is in the coordinates of the parent.
     CGRect frame;
     std::u16string text, tip;
     SystemFont font;
     TextAlignment alignment = TextAlignment::left;
-    /// None: as suits the window's background.
+    /// An unset colour is chosen to suit the window's background.
     std::optional<SystemColour> textColour, background;
     ImageRef image;
     bool enabled = true, hidden = false, editable = true, selectable = true;
     ButtonState state = ButtonState::off;
-    /// Of a slider, from 0 to 1.
+    /// A slider's value runs from 0 to 1.
     double value = 0;
     std::deque<ViewItem> items;
     int selected = -1;
     TextSelection selection;
-    /// Limits typing alone.
+    /// The limit applies to typing only.
     std::size_t maximumLength = std::u16string::npos;
 
     CGRect bounds() const { return {{}, frame.size}; }
     bool takesText() const;
     bool hasItems() const;
-    /// Whether it follows the mouse from the press to the release by itself.
+    /// Tells whether it follows the mouse from the press to the release by itself.
     bool tracksMouse() const;
 
     // The tree
     Control* parent() const { return parent_; }
-    /// From back to front.
+    /// The children are ordered from back to front.
     const std::vector<Control*>& children() const { return children_; }
-    /// Puts it in front.
+    /// The child goes in front of the others.
     void add(Control& child);
     /// Leaves the parent; a focus at or below it is dropped without an event.
     void detach();
@@ -59,31 +59,31 @@ public:
     /// A running edit goes on behind the new text.
     void setText(std::u16string);
     void replaceSelection(std::u16string_view);
-    /// What the key inserts, nothing for Backspace; none where it does not change the text.
+    /// Returns what the key inserts: an empty text for Backspace, and nothing for a key that does not change the text.
     std::optional<std::u16string> insertionFor(const KeyEvent&) const;
-    /// Answers whether the text changed.
+    /// Returns whether the text changed.
     bool type(std::u16string_view insertion);
-    /// Moves the knob of a slider; answers whether its value changed.
+    /// Moves the knob of a slider; returns whether its value changed.
     bool slideTo(double x);
     /// Switches a check box or radio button, as a click does.
     void switchState();
     CGRect rowFrame(std::size_t row) const;
-    /// -1 below the last one.
+    /// Returns -1 below the last row.
     int rowAt(CGPoint) const;
 
     // Drawing
     void mark();
     bool marked() const { return marked_; }
-    /// Lets the face draw it anew.
+    /// Lets the face draw the control anew.
     void display();
     /// What was drawn last.
     const std::vector<DrawingStep>& drawing() const { return drawing_; }
 
     // The face. Points are in the control's own coordinates.
-    /// Before the control answers to the press, also when it is disabled.
+    /// This is called before the control responds to the press, even when it is disabled.
     virtual void mousePressed(const MouseEvent&) {}
     virtual void mouseDragged(const MouseEvent&) {}
-    /// After the control has answered to the release.
+    /// This is called after the control has responded to the release.
     virtual void mouseReleased(const MouseEvent&) {}
     virtual void mouseMoved(const MouseEvent&) {}
     virtual void mouseCrossed(bool /*entered*/) {}
@@ -94,7 +94,7 @@ public:
     virtual void choose(int index) { selected = index; }
     virtual void focusGained() {}
     virtual void focusLost() {}
-    /// Whether the plug-in takes part in drawing it.
+    /// Tells whether the plug-in takes part in drawing it.
     virtual bool drawnByPlugin() const { return false; }
     virtual void draw(DisplayList&);
     virtual bool isDefaultButton() const { return false; }
@@ -104,7 +104,7 @@ private:
 
     Control* parent_ = nullptr;
     std::vector<Control*> children_;
-    /// Of the content alone.
+    /// Only a window's content control has this set.
     ControlWindow* window_ = nullptr;
     bool marked_ = true;
     std::vector<DrawingStep> drawing_;

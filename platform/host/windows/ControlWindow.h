@@ -18,18 +18,18 @@ public:
     const Kind kind;
     /// The part of the frame that lies above the content.
     const double titleBar;
-    /// By this the host remembers which panels were shown.
+    /// The host remembers by this name which panels were shown.
     std::string name;
     std::u16string title;
-    /// Of the frame, on the screen.
+    /// This is the origin of the frame on the screen.
     CGPoint origin;
-    /// They limit the user alone.
+    /// The limits apply only to the user.
     CGSize minimum, maximum;
-    /// None: the theme's.
+    /// An unset background is that of the theme.
     std::optional<SystemColour> background;
     /// The title of the push button that was pressed last.
     std::u16string lastButton;
-    /// Set to end its modal run.
+    /// Setting this ends the window's modal run.
     bool runEnded = false;
 
     Control& content() const { return *content_; }
@@ -40,20 +40,20 @@ public:
     /// Takes it off the screen for good, without an event.
     void close();
 
-    // Each tells the face when it changes anything
+    // Each of these tells the face when it changes anything.
     void show(bool);
     void resize(CGSize content);
-    /// By dragging its corner: within the limits.
+    /// Resizes the window as if its corner were dragged, within the limits.
     void dragTo(CGSize content);
 
-    /// All but containers and hidden ones, from back to front.
+    /// Returns all controls except containers and hidden ones, from back to front.
     std::vector<std::shared_ptr<Control>> controls() const;
-    /// The frontmost one at a point of the content, which may be a container. Boxes let the mouse through.
+    /// Returns the frontmost control at a point of the content, which may be a container. Boxes let the mouse through.
     Control* controlAt(CGPoint) const;
 
-    /// Null: the window itself.
+    /// Returns null when the window itself has the focus.
     Control* focus() const { return focus_; }
-    /// The control that has the focus loses it first. A field selects its whole text. False when it is refused.
+    /// The control that has the focus loses it first. A field selects its whole text. Returns false when it is refused.
     bool setFocus(Control*);
     /// Counts the calls of `setFocus`, so that a face can tell whether an event handler has moved the focus.
     unsigned focusMoves() const { return focusMoves_; }

@@ -8,9 +8,9 @@ namespace platform::host {
 
 /// All windows of the plug-in, whichever face they have.
 struct Desktop {
-    /// In the order of their making.
+    /// The windows are in the order in which they were made.
     std::vector<ControlWindow*> windows;
-    /// Null while a document is in front.
+    /// This is null while a document is in front.
     ControlWindow* keyWindow = nullptr;
     /// The windows of the modal runs, the innermost last.
     std::vector<ControlWindow*> modalRuns;
@@ -19,9 +19,9 @@ struct Desktop {
     std::weak_ptr<Control> pressed, hovered;
 
     ControlWindow* modal() const { return modalRuns.empty() ? nullptr : modalRuns.back(); }
-    /// Whether a control follows the mouse, which holds back what waits in the run loop.
+    /// Tells whether a control follows the mouse, which holds back what waits in the run loop.
     bool tracking() const;
-    /// Whether a shown panel lies at that point of the screen.
+    /// Tells whether a shown panel lies at that point of the screen.
     bool covers(CGPoint) const;
 
     bool needsDisplay() const;

@@ -31,9 +31,9 @@ struct DrawingStep {
     Kind kind;
     CGRect rect = {};
     std::vector<CGPoint> points = {};
-    /// Of an image, the alpha alone counts.
+    /// For an image, only the colour's alpha counts.
     SystemColour colour = {};
-    /// None: the bounds of the control.
+    /// Without a clip, the step is clipped to the bounds of the control.
     std::optional<CGRect> clip = {};
     ImageRef picture = {};
     std::u16string string = {};
@@ -54,7 +54,7 @@ struct DisplayList {
     /// Notes the step down with the pen's colour and clip.
     void add(host::DrawingStep);
 
-    /// Null for an image off the screen.
+    /// The control is null for an image off the screen.
     const host::Control* control = nullptr;
     std::vector<host::DrawingStep> steps = {};
     Pen pen = {};

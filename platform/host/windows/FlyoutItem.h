@@ -9,7 +9,7 @@ struct FlyoutItem {
     std::int32_t identifier = 0;
     std::u16string text = {};
     bool separator = false;
-    /// 0 none, 1 check.
+    /// The mark is 0 for none and 1 for a check mark.
     std::int32_t mark = 0;
 };
 

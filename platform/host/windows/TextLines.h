@@ -8,7 +8,7 @@ namespace platform::host {
 /// What a cell keeps free at either side of its text.
 inline constexpr double cellMargin = 2;
 
-/// From UTF-8; other bytes are read as Mac Roman.
+/// Converts from UTF-8; other bytes are read as Mac Roman.
 std::u16string toUnits(const std::string&);
 std::string toBytes(const std::u16string&);
 

@@ -19,7 +19,6 @@ public:
     void show(bool);
     void resize(CGSize content);
     void chooseFlyout(const std::u16string& text);
-    /// Presses Escape.
     void escape();
 
     void click(Control&);

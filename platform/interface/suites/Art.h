@@ -26,7 +26,7 @@ struct AIArtSuite {
     Operation<AIArtHandle> dispose;
     Operation<AIArtHandle, AIPaintOrder, AIArtHandle /*reference*/, AIArtHandle*> duplicate;
     Operation<AIArtHandle, AIPaintOrder, AIArtHandle /*reference*/> reorder;
-    /// What is made next without a place goes there.
+    /// New art that is given no place goes to the insertion point.
     Operation<AIArtHandle> setInsertionPoint;
     Operation<AIArtHandle, AIArtType*> type;
     Operation<AIArtHandle, AIArtHandle*> parent;
@@ -109,7 +109,7 @@ struct AIPathSuite {
     Operation<AIArtHandle, std::int16_t> setCount;
     Operation<AIArtHandle, std::int16_t /*first*/, std::int16_t /*count*/, AIPathSegment*> segments;
     Operation<AIArtHandle, std::int16_t /*first*/, std::int16_t /*count*/, const AIPathSegment*> setSegments;
-    /// Behind the point of that index; -1: before the first.
+    /// Inserts after the point of that index; -1 inserts before the first.
     Operation<AIArtHandle, std::int16_t /*index*/, std::int16_t /*count*/, const AIPathSegment*> insertSegments;
     Operation<AIArtHandle, std::int16_t /*first*/, std::int16_t /*count*/> deleteSegments;
     Operation<AIArtHandle> reverse;
@@ -119,7 +119,7 @@ struct AIPathSuite {
     Operation<AIArtHandle, AIBoolean> setGuide;
     Operation<AIArtHandle, AIBoolean*> hasLength;
     Operation<AIArtHandle, double* /*length*/, float /*flatness*/> length;
-    /// Positive when the path runs counter-clockwise on the page.
+    /// The area is positive when the path runs counter-clockwise on the page.
     Operation<AIArtHandle, double*> area;
     Operation<AIArtHandle, std::int16_t /*index*/, std::int16_t*> segmentSelected;
     Operation<AIArtHandle, std::int16_t /*index*/, std::int16_t> setSegmentSelected;
@@ -183,7 +183,7 @@ enum AILineCap : std::int16_t { kAIButtCap = 0, kAIRoundCap = 1, kAIProjectingCa
 enum AILineJoin : std::int16_t { kAIMiterJoin = 0, kAIRoundJoin = 1, kAIBevelJoin = 2 };
 
 struct AIDashStyle {
-    std::int16_t length = 0;  // how many of the array count
+    std::int16_t length = 0;  // The number of array elements in use.
     float offset = 0;
     float array[6] = {};
 };
@@ -221,7 +221,7 @@ struct AIPathStyleSuite {
     static constexpr SuiteId id{"AI Path Style Suite", {1011, 1012, 1013, 1013}};
     Operation<AIArtHandle, AIPathStyle*> style;
     Operation<AIArtHandle, const AIPathStyle*> setStyle;
-    // With nothing selected these speak of the style for new art.
+    // With nothing selected, these read and set the style for new art.
     Operation<AIPathStyle*, AIPathStyleMap*, void* /*advanced, null*/> currentStyle;
     Operation<const AIPathStyle*, const AIPathStyleMap* /*or null: all*/, void* /*advanced, null*/> setCurrentStyle;
 };
@@ -296,7 +296,7 @@ struct AIPatternSuite {
     Operation<AIPatternHandle, AIArtHandle> setArt;
     Operation<AIPatternHandle, ai::UnicodeString*> name;
     Operation<AIPatternHandle, const ai::UnicodeString*> setName;
-    /// Of symbols too.
+    /// This works for symbols too.
     Operation<AIPatternHandle, AIRealRect*> tileBounds;
 };
 

@@ -28,10 +28,10 @@ enum ADMDialogStyle : std::int32_t {
 
 /// The built-in item of a floating dialog whose list is its flyout menu.
 inline constexpr std::int32_t kADMMenuItemID = -5;
-/// Part of the bounds of a modal dialog.
+/// The title bar is part of the bounds of a modal dialog.
 inline constexpr std::int32_t kADMTitleBarHeight = 22;
 
-/// Anything but 0 ends a modal run at once.
+/// If this procedure returns anything but 0, a modal run ends at once.
 using ADMDialogInitProc = Error (*)(ADMDialogRef);
 using ADMDialogNotifyProc = void (*)(ADMDialogRef, ADMNotifierRef);
 using ADMTimerProc = bool (*)(ADMDialogRef, ADMTimerRef);
@@ -39,7 +39,7 @@ using ADMTimerAbortProc = void (*)(ADMDialogRef, ADMTimerRef, std::int32_t actio
 
 struct ADMDialogSuite {
     static constexpr SuiteId id{"ADM Dialog Suite", {10, 0, 0, 0}};
-    /// Hidden at first.
+    /// A new dialog is hidden.
     Operation<SPPluginRef, const char* /*name*/, std::int32_t /*identifier*/, ADMDialogStyle, ADMDialogInitProc,
               void* /*user data*/, std::int32_t /*options*/, ADMDialogRef*>
         create;
@@ -58,7 +58,7 @@ struct ADMDialogSuite {
     Operation<ADMDialogRef, std::int32_t /*horizontal*/, std::int32_t /*vertical*/> move;
     Operation<ADMDialogRef, std::int32_t /*width*/, std::int32_t /*height*/> size;
     Operation<ADMDialogRef, std::int32_t> setMinimumWidth, setMaximumWidth, setMinimumHeight, setMaximumHeight;
-    /// At once.
+    /// Updating draws the dialog at once.
     Operation<ADMDialogRef> update;
     Operation<ADMDialogRef> redraw;
 
@@ -73,11 +73,11 @@ struct ADMDialogSuite {
     Operation<ADMDialogRef, ADMDialogNotifyProc> setNotifyProcedure;
     Operation<ADMDialogRef, ADMNotifierRef> defaultNotify;
 
-    /// By item identifier; 0 none.
+    /// These take an item's identifier, or 0 for none.
     Operation<ADMDialogRef, std::int32_t> setDefaultItem, setCancelItem;
     Operation<ADMDialogRef, std::int32_t /*identifier*/, ADMItemRef*> item;
 
-    /// Completes again after each period until it is aborted.
+    /// The timer fires again after each period until it is aborted.
     Operation<ADMDialogRef, std::uint32_t /*milliseconds*/, std::uint32_t /*action mask*/, ADMTimerProc,
               ADMTimerAbortProc, std::int32_t /*options*/, ADMTimerRef*>
         createTimer;
@@ -138,7 +138,7 @@ struct ADMItemSuite {
     Operation<ADMItemRef, ADMRect*> bounds, localRectangle;
     /// Tells the dialog that its bounds have changed.
     Operation<ADMItemRef, const ADMRect*> setBounds;
-    /// Draw later; draw now.
+    /// `invalidate` draws later, `update` at once.
     Operation<ADMItemRef> invalidate, update;
     Operation<ADMItemRef, std::int32_t> setStyle, setFont;
     Operation<ADMItemRef, ADMJustification> setJustification;
@@ -225,7 +225,7 @@ struct ADMKeyboardState {
 struct ADMTrackerSuite {
     static constexpr SuiteId id{"ADM Tracker Suite", {2, 0, 0, 0}};
     Operation<ADMTrackerRef, ADMAction*> action;
-    /// In the item's coordinates.
+    /// The point is in the item's coordinates.
     Operation<ADMTrackerRef, ADMPoint*> point;
     Operation<ADMTrackerRef, char16_t*> character;
     Operation<ADMTrackerRef, std::uint32_t*> modifiers;
@@ -243,10 +243,10 @@ struct ADMBasicSuite {
     Operation<const char16_t*> messageAlert, errorAlert;
     Operation<const char*> plainErrorAlert;
     Operation<> beep;
-    /// For the next question; an empty one is not shown.
+    /// Sets the button texts of the next question. A button with an empty text is not shown.
     Operation<const char16_t* /*cancel position*/, const char16_t* /*third*/, const char16_t* /*default*/>
         setButtonTexts;
-    /// Three buttons; two buttons.
+    /// A question has three buttons, a yes-no alert two.
     Operation<const char16_t*, ADMAnswer*> questionAlert, yesNoAlert;
     Operation<const ADMPoint*, ADMRect*> screenRectangle;
 };
@@ -269,7 +269,7 @@ struct ADMIconSuite {
 
 struct ADMImageSuite {
     static constexpr SuiteId id{"ADM Image Suite", {2, 0, 0, 0}};
-    /// Up to 9999 pixels each way.
+    /// An image has at most 9999 pixels each way.
     Operation<std::int32_t /*width*/, std::int32_t /*height*/, std::int32_t /*options*/, ADMImageRef*> create;
     Operation<ADMImageRef, ADMDrawerRef*> beginDrawer;
     Operation<ADMImageRef> endDrawer, destroy;
@@ -287,7 +287,7 @@ struct ADMDrawerSuite {
     Operation<ADMDrawerRef> clear;
     Operation<ADMDrawerRef, ADMImageRef, const ADMPoint* /*top left*/> image;
     Operation<ADMDrawerRef, ADMFont> setFont;
-    /// Measured at 13 points.
+    /// Texts are measured at a size of 13 points.
     Operation<ADMDrawerRef, const char16_t*, std::int32_t*> textWidth;
     Operation<ADMDrawerRef, const char16_t*, std::int32_t /*width*/, std::int16_t*> textHeight;
 };

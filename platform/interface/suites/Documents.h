@@ -13,7 +13,7 @@ struct AIDocumentSetup {
     double reserved[6] = {};
 };
 
-/// What takes no handle speaks about the current document.
+/// Operations that take no handle apply to the current document.
 struct AIDocumentSuite {
     static constexpr SuiteId id{"AI Document Suite", {1012, 1013, 1014, 1014}};
     Operation<AIDocumentHandle*> current;
@@ -28,7 +28,7 @@ struct AIDocumentSuite {
     Operation<AIArtHandle*> textFocus;
     Operation<> synchronise;
     Operation<> redraw;
-    /// The canvas.
+    /// The maximum bounds are those of the canvas.
     Operation<AIRealRect*> maximumBounds;
     /// The full path; the bare name of a document that was never saved.
     Operation<ai::UnicodeString*> file;
@@ -101,7 +101,7 @@ inline constexpr std::int32_t kUndoStandard = 1, kUndoAppend = 2;
 
 struct AIUndoSuite {
     static constexpr SuiteId id{"AI Undo Suite", {1005, 1006, 1007, 1007}};
-    /// Takes back what the plug-in changed since the mouse went down, but for the running message.
+    /// Takes back what the plug-in changed since the mouse went down, except the changes of the running message.
     Operation<> revert;
     Operation<std::int32_t> setKind;
 };
@@ -165,7 +165,7 @@ namespace ai {
 
 struct ArtboardProperties {
     AIRealRect position;
-    /// From the artboard's top left; x right, y down.
+    /// The origin is measured from the artboard's top left corner; x grows to the right, y downwards.
     AIRealPoint rulerOrigin;
     UnicodeString name;
 };

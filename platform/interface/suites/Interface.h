@@ -25,7 +25,7 @@ struct AIAddToolData {
 struct AIToolSuite {
     static constexpr SuiteId id{"AI Tool Suite", {1011, 1013, 1014, 1014}};
     Operation<SPPluginRef, const char* /*name*/, const AIAddToolData*, AIToolOptions, AIToolHandle*> addTool;
-    /// Host 15 alone: a second call hands over the rollover icon.
+    /// Only host 15 has this second call, which hands over the rollover icon.
     Operation<AIToolHandle, std::int32_t> setRolloverIcon;
     Operation<AIToolHandle, std::int16_t*> number;
     Operation<AIToolHandle, const char**> name;
@@ -89,7 +89,7 @@ struct AIAnnotatorSuite {
     Operation<AIDocumentViewHandle, const AIRect*> invalidate;
 };
 
-/// Works only with the drawer of the running message.
+/// These operations work only with the drawer of the running message.
 struct AIAnnotatorDrawerSuite {
     static constexpr SuiteId id{"AI Annotator Drawer Suite", {1002, 1004, 1005, 1005}};
     Operation<AIAnnotatorDrawer*, const AIPoint*, const AIPoint*> line;
@@ -110,7 +110,7 @@ struct AIAnnotatorDrawerSuite {
     Operation<AIAnnotatorDrawer*, AIFontKey> setFont;
     Operation<AIAnnotatorDrawer*, double*> fontSize;
     Operation<AIAnnotatorDrawer*, double> setFontSize;
-    /// Host 15: an icon of the dialog manager.
+    /// Draws an icon of the dialog manager, in host 15.
     Operation<AIAnnotatorDrawer*, struct ADMIconObject*, const AIPoint*> icon;
 };
 
@@ -122,7 +122,7 @@ struct AIUserSuite {
 
 struct AIPaintStyleSuite {
     static constexpr SuiteId id{"AI Paint Style Suite", {1007, 1008, 1009, 1009}};
-    /// Modal. The record may have changed when the user cancelled.
+    /// The picker is modal. It may have changed the colour even when the user cancelled.
     Operation<struct AIColor*, AIBoolean* /*accepted*/> pickColour;
 };
 

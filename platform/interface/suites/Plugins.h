@@ -36,7 +36,7 @@ struct SPPluginsSuite {
     Operation<SPPluginRef, AIBoolean*> started;
     Operation<SPPluginRef, AIBoolean*> broken;
     Operation<SPPluginListIteratorRef*> newIterator;
-    /// Null after the last one.
+    /// The plug-in is null after the last one.
     Operation<SPPluginListIteratorRef, SPPluginRef*> nextPlugin;
     Operation<SPPluginListIteratorRef> deleteIterator;
 };
@@ -57,7 +57,7 @@ using AIFolderType = std::int32_t;
 
 struct AIFoldersSuite {
     static constexpr SuiteId id{"AI Folders Suite", {1003, 1004, 1005, 1005}};
-    /// No separator at the end; the folder is not created.
+    /// The path has no separator at the end, and the folder is not created.
     Operation<AIFolderType, ai::UnicodeString*> folderPath;
 };
 
@@ -75,19 +75,19 @@ struct AIURLSuite {
 
 struct AIDataFilterSuite {
     static constexpr SuiteId id{"AI Data Filter Suite", {1006, 1007, 1008, 1008}};
-    /// By number, or by name where the number is 0.
+    /// Finds the resource by number, or by name when the number is 0.
     Operation<SPPluginRef, std::uint32_t /*type*/, std::int16_t /*number*/, const char* /*name*/, AIDataFilter**>
         newResource;
-    /// Position in and out; beyond the end it stops at the end.
+    /// Takes the wanted position and writes the one reached, which is never beyond the end.
     Operation<AIDataFilter*, std::int32_t*> seek;
     Operation<AIDataFilter*, char* /*buffer*/, std::int32_t* /*count in and out*/> read;
-    /// Answers the next filter of the chain, null when none is left.
+    /// Writes the next filter of the chain, or null when none is left.
     Operation<AIDataFilter*, AIDataFilter**> unlink;
 };
 
 struct AIPreferenceSuite {
     static constexpr SuiteId id{"AI Preference Suite", {1004, 1005, 1006, 1006}};
-    // A missing value leaves the caller's alone.
+    // When the preference is missing, the caller's value is left alone.
     Operation<const char* /*prefix*/, const char* /*suffix*/, double*> real;
     Operation<const char* /*prefix*/, const char* /*suffix*/, ai::UnicodeString*> text;
 };

@@ -28,7 +28,7 @@ struct AIDictionarySuite {
     Operation<const char*, AIDictKey*> keyFromText;
     Operation<AIDictKey, const char**> keyText;
     Operation<AIDictionaryRef, AIDictKey, AIBoolean*> isKnown;
-    /// A missing key is success.
+    /// Deleting a missing key succeeds.
     Operation<AIDictionaryRef, AIDictKey> deleteEntry;
     Operation<AIDictionaryRef, std::int32_t*> size;
     Operation<AIDictionaryRef, AIDictKey, AIEntryType*> entryType;
@@ -46,7 +46,7 @@ struct AIDictionarySuite {
     Operation<AIDictionaryRef, AIDictKey, AIArrayRef*> getArray;
     Operation<AIDictionaryRef, AIDictKey, AIArrayRef> setArray;
     Operation<AIDictionaryRef, AIDictKey, AIEntryRef*> getEntry;
-    /// Uses up one reference of the entry, whatever it answers.
+    /// Uses up one reference of the entry, whether it succeeds or not.
     Operation<AIDictionaryRef, AIDictKey, AIEntryRef> setEntry;
 };
 
@@ -73,7 +73,7 @@ struct AIArraySuite {
     Operation<AIArrayRef, std::int32_t, AIArrayRef, std::int32_t> swap;
     Operation<AIArrayRef, std::int32_t, AIEntryType*> entryType;
     Operation<AIArrayRef, std::int32_t, AIBoolean*> getBoolean;
-    // Writing at the size appends.
+    // Writing at the index after the last entry appends.
     Operation<AIArrayRef, std::int32_t, AIBoolean> setBoolean;
     Operation<AIArrayRef, std::int32_t, std::int32_t*> getInteger;
     Operation<AIArrayRef, std::int32_t, std::int32_t> setInteger;
@@ -87,7 +87,7 @@ struct AIArraySuite {
     Operation<AIArrayRef, std::int32_t, AIArrayRef*> getArray;
     Operation<AIArrayRef, std::int32_t, AIArrayRef> setArray;
     Operation<AIArrayRef, std::int32_t, AIEntryRef*> getEntry;
-    // Both use up one reference of the entry, whatever they answer.
+    // Both use up one reference of the entry, whether they succeed or not.
     Operation<AIArrayRef, std::int32_t, AIEntryRef> setEntry;
     Operation<AIArrayRef, AIEntryRef> appendEntry;
 };
@@ -108,7 +108,7 @@ struct AIEntrySuite {
     Operation<AIPatternHandle, AIEntryRef*> fromFillPattern;
     Operation<AIPatternHandle, AIEntryRef*> fromBrushPattern;
     Operation<AIPatternHandle, AIEntryRef*> fromSymbol;
-    // Converting uses up one reference of the entry, whatever it answers.
+    // Converting uses up one reference of the entry, whether it succeeds or not.
     Operation<AIEntryRef, AIBoolean*> toBoolean;
     Operation<AIEntryRef, std::int32_t*> toInteger;
     Operation<AIEntryRef, double*> toReal;
@@ -131,7 +131,7 @@ struct AIUIDSuite {
     Operation<AIUID, std::int32_t* /*count left, or null*/> addRef;
     Operation<AIUID, std::int32_t* /*count left, or null*/> release;
     Operation<AIUID, ai::UnicodeString*> name;
-    /// A new reference to it.
+    /// The caller must release the new reference.
     Operation<AIUID, AIUIDREF*> makeReference;
 };
 
@@ -144,10 +144,10 @@ struct AIUIDREFSuite {
 
 struct AIUIDUtilsSuite {
     static constexpr SuiteId id{"AI UID Utils Suite", {1007, 1008, 1009, 1009}};
-    /// Made when absent, which is no change of the document.
+    /// Creates an identifier when the art has none. That does not count as a change of the document.
     Operation<AIArtHandle, AIUID*> artUID;
     Operation<AIArtHandle, AIUIDREF*> artUIDREF;
-    /// Null when the art is gone or in another document.
+    /// The art is null when it is gone or in another document.
     Operation<AIUIDREF, AIArtHandle*> artOfReference;
     Operation<AIArtHandle, const ai::UnicodeString* /*wished*/, ai::UnicodeString* /*to use*/> makeUniqueName;
     Operation<AIArtHandle, const ai::UnicodeString*> setArtName;

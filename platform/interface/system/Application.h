@@ -1,6 +1,7 @@
 #pragma once
 
-// The application and its user as the system knows them. Main thread, but for applicationActive().
+// The application and its user as the system knows them. Call these on the main thread, except for
+// `applicationActive()`.
 
 #include "platform/interface/Types.h"
 #include "platform/interface/system/Export.h"
@@ -11,7 +12,7 @@
 
 namespace platform {
 
-/// The one application object; opaque.
+/// Returns the one application object, which is opaque.
 PLATFORM_API void* sharedApplication();
 PLATFORM_API bool applicationActive();
 PLATFORM_API double appKitVersion();
@@ -19,11 +20,11 @@ PLATFORM_API CGSize mainScreenSize();
 PLATFORM_API void beep();
 /// Notes an exception that the plug-in has caught at its entry.
 PLATFORM_API void logException(const char* what);
-/// Bits as in the host's event record (`modifier`).
+/// The bits are those of the host's event record (`modifier`).
 PLATFORM_API std::uint16_t modifiersHeld();
-/// 1 primary, 2 secondary, 4 third.
+/// The bits are 1 for the primary button, 2 for the secondary and 4 for the third.
 PLATFORM_API std::uint32_t mouseButtonsHeld();
-/// "com.apple.keylayout.US"; empty when there is none.
+/// Returns a name like "com.apple.keylayout.US", or an empty text when there is no input source.
 PLATFORM_API std::string keyboardInputSource();
 PLATFORM_API std::vector<std::string> pasteboardStrings();
 

@@ -13,7 +13,7 @@ PLATFORM_API std::string preferencesFolder();
 /// Keeps the file in the Trash under a free name.
 PLATFORM_API bool moveToTrash(const std::string& path);
 PLATFORM_API bool moveToFolder(const std::string& path, const std::string& folder);
-/// Within its folder, in one step; replaces a file of that name.
+/// Renames a file within its folder, in one step. A file that has the new name is replaced.
 PLATFORM_API bool rename(const std::string& path, const std::string& name);
 /// The file with the code of a bundle; empty when the path is no bundle that could be loaded.
 PLATFORM_API std::string bundleExecutable(const std::string& bundle);

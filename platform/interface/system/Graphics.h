@@ -1,6 +1,7 @@
 #pragma once
 
-// Colours, fonts, images and drawing in views. Main thread. Positions are points, y down; texts are UTF-8.
+// Colours, fonts, images and drawing in views, all for the main thread only. Positions are points, y down; texts are
+// UTF-8.
 
 #include "platform/interface/Types.h"
 #include "platform/interface/system/Export.h"
@@ -12,7 +13,7 @@
 
 namespace platform {
 
-/// Components from 0 to 1.
+/// A colour with components from 0 to 1.
 struct SystemColour {
     double red = 0, green = 0, blue = 0, alpha = 1;
 
@@ -37,12 +38,13 @@ struct SystemFont {
 
 enum class TextAlignment { left = 0, right = 1, centre = 2, natural = 4 };
 
-/// The size that a label or text field needs for the text: its widest line plus 4 by its lines, wrapped at the width.
+/// Returns the size that a label or text field needs for the text, wrapped at the width. It is 4 points wider than the
+/// widest line.
 PLATFORM_API CGSize textCellSize(const std::string& text, const SystemFont&, double width = 99999);
-/// The same for the title of a button, which needs 6 more in height.
+/// Measures the title of a button likewise; it needs 6 more points in height.
 PLATFORM_API CGSize buttonCellSize(const std::string& title, const SystemFont&, double width = 99999);
 
-/// Opaque; null where the PNG bytes can't be read.
+/// An image is opaque. It is null when the PNG bytes cannot be read.
 using ImageRef = std::shared_ptr<const struct SystemImage>;
 PLATFORM_API ImageRef makeImage(const std::uint8_t* png, std::size_t size);
 PLATFORM_API CGSize imageSize(const ImageRef&);
@@ -51,9 +53,10 @@ struct TextLook {
     SystemFont font = {};
     SystemColour colour = {};
     TextAlignment alignment = TextAlignment::left;
-    /// Lies behind the characters alone.
+    /// The background lies behind the characters only.
     SystemColour background = SystemColour::clear();
-    /// One line in the middle of the rectangle's height. Otherwise the lines start at the top and wrap at its width.
+    /// If this is set, one line is drawn in the middle of the rectangle's height. Otherwise the lines start at the top
+    /// and wrap at its width.
     bool centredLine = false;
 };
 
@@ -63,27 +66,27 @@ class PLATFORM_API Graphics {
 public:
     explicit Graphics(struct DisplayList& list) : list_(list) {}
 
-    /// For strokes and fills.
+    /// The colour applies to strokes and fills.
     void setColour(const SystemColour&);
     /// Replaces the clip, so that a frame outside the view can be seen.
     void setClip(const CGRect&);
-    /// Of colour and clip.
+    /// These save and restore the colour and the clip.
     void save();
     void restore();
 
-    /// One point wide.
+    /// Lines are one point wide.
     void strokeLine(CGPoint from, CGPoint to);
     void strokePolygon(std::span<const CGPoint>);
     void fillPolygon(std::span<const CGPoint>);
     /// Blends a colour that is not opaque with what is there.
     void fillRect(const CGRect&);
-    /// One point wide, inside the rectangle.
+    /// The frame is one point wide and lies inside the rectangle.
     void frameRect(const CGRect&);
     /// Scales the image to the rectangle; a null image draws nothing.
     void drawImage(const ImageRef&, const CGRect&, double opacity = 1);
     /// Keeps 2 points free at either side of the rectangle, as cells do.
     void drawText(const std::string&, const CGRect&, const TextLook&);
-    /// What the view would show without a drawing handler.
+    /// Draws what the view would show without a drawing handler.
     void drawStandardLook();
 
 private:

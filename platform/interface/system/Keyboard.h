@@ -10,14 +10,15 @@
 namespace platform {
 
 struct KeyChange {
-    /// 7 for keyboards and keypads.
+    /// The usage page is 7 for keyboards and keypads.
     int usagePage = 0;
     int usage = 0;
-    /// 1 down, 0 up.
+    /// The value is 1 when the key goes down and 0 when it goes up.
     int value = 0;
 };
 
-/// Listens on a thread of its own, which may wait while the keyboards are closed. All but `run` from any thread.
+/// Listens on a thread of its own, which may wait while the keyboards are closed. All functions except `run` may be
+/// called from any thread.
 class PLATFORM_API KeyboardMonitor {
 public:
     KeyboardMonitor();
@@ -25,9 +26,9 @@ public:
     KeyboardMonitor(const KeyboardMonitor&) = delete;
     KeyboardMonitor& operator=(const KeyboardMonitor&) = delete;
 
-    /// Answers whether the keyboards could be opened.
+    /// Returns whether the keyboards could be opened.
     bool open();
-    /// Nothing is heard until they are opened again.
+    /// No keys are reported until the keyboards are opened again.
     void close();
     /// Calls the handler on the calling thread until stopped; a stop asked for before is kept.
     void run(const std::function<void(const KeyChange&)>& handler);

@@ -13,10 +13,10 @@ namespace platform {
 PLATFORM_API CGPoint mouseLocation();
 
 enum class PostedMouse : std::uint32_t { leftDown = 1, leftUp = 2 };
-/// Delivered when the running event is done, to the frontmost window there.
+/// The event is delivered after the running one, to the frontmost window at that point.
 PLATFORM_API void postMouse(PostedMouse, CGPoint);
 
-/// Opaque; null where the PNG bytes can't be read.
+/// A cursor is opaque. It is null when the PNG bytes cannot be read.
 using CursorRef = std::shared_ptr<const struct CursorImage>;
 /// The hot spot counts image pixels.
 PLATFORM_API CursorRef makeCursor(const std::uint8_t* png, std::size_t size, CGPoint hotSpot);

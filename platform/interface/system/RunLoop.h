@@ -26,8 +26,8 @@ using RunLoopTimer = std::uint64_t;
 PLATFORM_API RunLoopTimer startTimer(double interval, std::function<void()>, unsigned modes = kDefaultMode);
 PLATFORM_API void stopTimer(RunLoopTimer);
 
-/// Runs the function on the main thread, between the host's messages. From the main thread itself with `wait`: at once.
-/// What is still waiting when the plug-in is unloaded is dropped, and its thread let go.
+/// Runs the function on the main thread, between the host's messages; called on the main thread with `wait`, it runs it
+/// at once. Calls still waiting when the plug-in is unloaded are dropped, and their threads are released.
 PLATFORM_API void callOnMainThread(std::function<void()>, bool wait);
 
 }  // namespace platform

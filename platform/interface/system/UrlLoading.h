@@ -8,17 +8,17 @@
 namespace platform {
 
 struct UrlAnswer {
-    /// True as soon as there is an answer with a body, whatever its status.
+    /// This is true for any response with a body, whatever its status.
     bool answered = false;
     int status = 0;
     std::string body;
-    /// Localised description, where the system has one.
+    /// This is the system's localised description of the error, if it has one.
     std::string error;
 };
 
 PLATFORM_API bool canLoad(const std::string& url);
-/// A plain GET past all local caches, certificates checked. Blocks the calling thread; a transfer under way ends early
-/// when `cancelled` turns true.
+/// Sends a plain GET that bypasses all local caches and checks certificates. It blocks the calling thread; a transfer
+/// under way ends early when `cancelled` turns true.
 PLATFORM_API UrlAnswer load(const std::string& url, const std::atomic<bool>* cancelled = nullptr);
 
 }  // namespace platform

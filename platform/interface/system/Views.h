@@ -1,7 +1,7 @@
 #pragma once
 
-// The system's views, controls and modal windows. Main thread. Positions are points, y down; texts are UTF-8 (other
-// bytes are read as Mac Roman), and ranges in them count UTF-16 units.
+// The system's views, controls and modal windows, all for the main thread only. Positions are points, y down; texts are
+// UTF-8 (other bytes are read as Mac Roman), and ranges in them count UTF-16 units.
 
 #include "platform/interface/system/Graphics.h"
 
@@ -24,7 +24,7 @@ enum EventFlag : std::uint32_t {
 };
 
 struct MouseEvent {
-    /// In the view's own coordinates.
+    /// The point is in the view's own coordinates.
     CGPoint point;
     std::uint32_t flags = 0;
     bool rightButton = false;
@@ -36,10 +36,11 @@ struct KeyEvent {
     std::uint32_t flags = 0;
 };
 
-/// Sees every key that goes down in a window of the application, before it is delivered. False swallows the key.
+/// A key monitor sees every key that goes down in a window of the application, before it is delivered. Returning false
+/// swallows the key.
 using KeyMonitorRef = std::uint64_t;
 PLATFORM_API KeyMonitorRef addKeyMonitor(std::function<bool(const KeyEvent&)>);
-/// Also from inside its own handler; 0 is ignored.
+/// A monitor may be removed from inside its own handler. A reference of 0 is ignored.
 PLATFORM_API void removeKeyMonitor(KeyMonitorRef);
 
 enum class ViewKind {
@@ -73,8 +74,8 @@ struct ViewItem {
     bool enabled = true, separator = false;
 };
 
-/// What a view tells its owner. Any may be empty, and any may destroy the view. Setters never call them, but for
-/// `selectionChanged`; moving the focus and removing a view that is being edited do.
+/// The handlers through which a view reports to its owner. Any may be empty, and any may destroy the view. Setters
+/// never call them, except `selectionChanged`; moving the focus and removing a view that is being edited do.
 struct ViewHandlers {
     /// The user pressed a button or a colour well, moved a slider (for every change), chose from a popup (also the same
     /// item again) or clicked in a list (also below the last row). The new state or value is in place.
@@ -84,9 +85,9 @@ struct ViewHandlers {
     /// wells, sliders, popups and lists track the mouse themselves: they hear of it after the release and the action.
     /// No click moves the focus, but one into a text field, combo box or text view.
     std::function<void(const MouseEvent&)> mouseDown;
-    /// Go to the view that got the press.
+    /// These events go to the view that got the press.
     std::function<void(const MouseEvent&)> mouseDragged, mouseUp;
-    /// With no button down.
+    /// This is called while no button is down.
     std::function<void(const MouseEvent&)> mouseMoved;
     std::function<void()> mouseEntered, mouseExited;
 
@@ -99,10 +100,11 @@ struct ViewHandlers {
     /// field; Return ends it and then, unless the focus has been moved, presses the default button or starts a new
     /// edit.
     std::function<bool(EditCommand)> command;
-    /// Before the user changes the text, with what will be inserted ("\n" for Return, empty for a deletion).
+    /// This is called before the user changes the text, with what will be inserted ("\n" for Return, empty for a
+    /// deletion).
     std::function<void(const std::string&)> textWillChange;
     std::function<void()> textChanged;
-    /// Once for each edit, also when nothing was changed. The view has lost the focus by then.
+    /// This is called once for each edit, even when nothing was changed. The view has lost the focus by then.
     std::function<void()> editEnded;
     /// Another item of a combo box was selected, by the user or by code. The field's text is left alone.
     std::function<void()> selectionChanged;
@@ -125,11 +127,11 @@ public:
 
     ViewHandlers& handlers();
 
-    /// In the coordinates of the superview.
+    /// The frame is in the coordinates of the superview.
     CGRect frame() const;
     void setFrame(const CGRect&);
     CGRect bounds() const { return {{}, frame().size}; }
-    /// Puts it in front, also when it is a subview already.
+    /// Puts the view in front of the other subviews, even when it is one of them already.
     void addSubview(View&);
     /// Ends an edit in this view or below it, and reports that.
     void removeFromSuperview();
@@ -139,11 +141,11 @@ public:
     /// Draws at once; false when the view is in no visible window.
     bool display();
 
-    // The window around it. Without one these answer false or an empty frame, and do nothing.
+    // These concern the window that holds the view. Without one they return false or an empty frame, and do nothing.
     bool inWindow() const;
     bool windowVisible() const;
     bool windowIsKey() const;
-    /// On the screen, title bar included.
+    /// The frame is in screen coordinates and includes the title bar.
     CGRect windowFrame() const;
     /// Makes the window key; a hidden panel stays hidden.
     void makeWindowKey();
@@ -168,16 +170,16 @@ public:
     void setFont(const SystemFont&);
     void setAlignment(TextAlignment);
     void setTextColour(const SystemColour&);
-    /// Of text fields, text views and lists; the colour of a colour well.
+    /// Sets the background of text fields, text views and lists, and the colour of a colour well.
     void setBackgroundColour(const SystemColour&);
-    /// Shown at its own size, in the middle, in place of a title.
+    /// The image is shown at its own size, in the middle, in place of a title.
     ImageRef image() const;
     void setImage(const ImageRef&);
 
     /// Text fields, combo boxes and text views start editable and selectable.
     void setEditable(bool);
     void setSelectable(bool);
-    /// None unless the view is being edited.
+    /// There is no selection unless the view is being edited.
     std::optional<TextSelection> selection() const;
     /// A range beyond the text is a fault of the caller. Does nothing unless the view is being edited.
     void setSelection(TextSelection);
@@ -189,12 +191,12 @@ public:
     /// A click switches a check box (mixed goes on) and switches a radio button on. Radio buttons form no groups.
     ButtonState state() const;
     void setState(ButtonState);
-    /// "\r" makes a button the default button of its window; empty: none.
+    /// "\r" makes a button the default button of its window; an empty text removes the key equivalent.
     void setKeyEquivalent(const std::string& characters, std::uint32_t flags = 0);
     /// Calls the action handler, if there is one, also of a disabled view.
     bool sendAction();
 
-    /// Of a slider, from 0 to 1.
+    /// A slider's value runs from 0 to 1.
     double value() const;
     void setValue(double);
 
@@ -202,11 +204,11 @@ public:
     void setItems(std::vector<ViewItem>);
     std::size_t itemCount() const;
     std::string itemTitle(std::size_t index) const;
-    /// -1 for none, which is also what an index out of range selects.
+    /// The index is -1 when no item is selected. Selecting an index out of range selects none.
     int selectedIndex() const;
     void selectItem(int index);
 
-    /// For the system's own use.
+    /// Only the system itself uses this.
     host::Control& control() const { return *control_; }
 
 private:
@@ -226,7 +228,7 @@ public:
     std::string title() const;
     void setTitle(const std::string&);
     void setBackgroundColour(const SystemColour&);
-    /// On the screen. The content view follows.
+    /// The frame is in screen coordinates. The content view is resized with it.
     CGRect frame() const;
     void setFrame(const CGRect&);
     void center();

@@ -55,7 +55,7 @@ struct CountingSuite {
     Operation<Object*> release;
 };
 
-/// Suites of which the plug-in uses nothing else.
+/// Of these suites the plug-in uses only the reference counting.
 template <class Object>
 struct EngineSuite : CountingSuite<Object> {};
 
@@ -107,7 +107,7 @@ struct EngineSuite<_WordsIterator> : CountingSuite<_WordsIterator> {
 #define ATE_ITERATOR_SUITE(Kind, Element) ATE_SUITE(Kind, ATE_ITERATOR, Element)
 ATE_ITERATORS(ATE_ITERATOR_SUITE)
 
-// Attributes can be assigned or not; the first argument, where not null, is told.
+// An attribute may be unassigned. A getter reports that through its `assigned` argument, unless it is null.
 #define ATE_ATTRIBUTE_SLOTS(Type, Name)                               \
     Operation<Object*, bool* /*assigned*/, Crossed<Type>*> Get##Name; \
     Slot<void, Type> Set##Name;                                       \

@@ -5,7 +5,8 @@
 
 // clang-format off
 
-/// Kind, version in host 15, version in the later hosts; in the order in which the plug-in asks for them.
+/// Each row has the kind, its version in host 15 and its version in the later hosts. The plug-in asks for the suites in
+/// this order.
 #define ATE_SUITES(SUITE) \
     SUITE(ApplicationPaint, 1, 1) \
     SUITE(ApplicationTextResources, 1, 1) \
@@ -181,7 +182,7 @@
     ATE_CHAR_ATTRIBUTES_INSPECTED(ATTRIBUTE) \
     ATTRIBUTE(AutoKernType, AutoKernType)
 
-/// Follow from the font; nobody sets them.
+/// These attributes follow from the font and cannot be set.
 #define ATE_CHAR_ATTRIBUTES_DERIVED(ATTRIBUTE) \
     ATTRIBUTE(bool, SyntheticBold) \
     ATTRIBUTE(bool, SyntheticItalic)
@@ -232,7 +233,7 @@
     CALL0(IParagraphsIterator, GetParagraphsIterator) \
     CALL0(ITextRunsIterator, GetTextRunsIterator)
 
-/// One range and a collection of ranges alike.
+/// One range and a collection of ranges share these operations.
 #define ATE_RANGE_EDITING(CALL0, CALL1, CALL2) \
     ATE_TEXT_PARTS(CALL0) \
     CALL0(int, GetSize) \

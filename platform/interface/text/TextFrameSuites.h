@@ -10,9 +10,9 @@ struct AITextFrameSuite {
     Operation<AIPaintOrder, AIArtHandle /*reference*/, std::int32_t /*orientation, 0*/, const AIRealPoint* /*anchor*/,
               AIArtHandle*>
         newPointText;
-    /// Over the whole frame; a new reference.
+    /// Hands out a new reference to a range over the whole frame.
     Operation<AIArtHandle, ATE::_TextRange**> textRange;
-    /// A new reference; an error for all art but text.
+    /// Hands out a new reference. It fails for art that is not text.
     Operation<AIArtHandle, ATE::_TextFrame**> engineFrame;
     Operation<ATE::_TextFrame*, AIArtHandle*> artOfEngineFrame;
 };
@@ -20,7 +20,7 @@ struct AITextFrameSuite {
 struct AIATEPaintSuite {
     static constexpr SuiteId id{"AIATE Paint Suite", {1001, 1002, 1003, 1003}};
     Operation<ATE::_ApplicationPaint*, AIColor*> toColour;
-    // A new reference each.
+    // Each hands out a new reference.
     Operation<const AIColor*, ATE::_ApplicationPaint**> fromColour;
     Operation<const AIDashStyle*, ATE::_ArrayReal**> dashArray;
 };

@@ -10,7 +10,7 @@
 #include <exception>
 #include <limits>
 
-/// What the engine measures in.
+/// The engine measures points in single precision.
 struct ASRealPoint {
     float h = 0, v = 0;
 };
@@ -47,7 +47,7 @@ enum LeadingType : std::int32_t { romanLeading = 0 };
 enum ComposerEngine : std::int32_t { defaultComposer = 0 };
 enum GlyphID : std::int32_t {};
 
-/// The engine keeps single precision: what lies beyond its range is clamped, and no number is 0.
+/// The engine keeps single precision: values beyond that range are clamped, and NaN becomes 0.
 inline double clampedReal(double value) {
     constexpr double limit = std::numeric_limits<float>::max();
     return std::isnan(value) ? 0 : std::clamp(value, -limit, limit);

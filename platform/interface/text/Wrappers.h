@@ -28,7 +28,7 @@ public:
         if (object_ && suiteOf(object_)) suiteOf(object_)->release(object_);
     }
 
-    /// The bare reference, none added.
+    /// Returns the bare pointer without adding a reference.
     Object* GetRef() const { return object_; }
     bool IsNull() const { return !object_; }
 
@@ -163,7 +163,7 @@ public:
 
 class ITextRanges : public Reference<_TextRanges> {
 public:
-    /// A new, empty collection.
+    /// Creates an empty collection.
     ITextRanges() : Reference(created()) {}
     using Reference::Reference;
     ATE_TEXT_RANGES(ATE_METHOD0, ATE_METHOD1, ATE_METHOD2)

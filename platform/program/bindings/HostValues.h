@@ -83,13 +83,13 @@ struct Convert<AIRealMatrix> {
     static AIRealMatrix from(const Value&);
 };
 
-/// Pixels of a view, y down as they are.
+/// A point in the pixels of a view, whose y already grows downwards.
 template <>
 struct Convert<AIPoint> {
     static Value to(AIPoint point) { return List{point.h, point.v}; }
 };
 
-/// Components from 0 to 1.
+/// A colour with components from 0 to 1.
 template <>
 struct Convert<AIRGBColor> {
     static AIRGBColor from(const Value&);
@@ -107,7 +107,7 @@ template <>
 struct Convert<AIPathStyle> {
     static Value to(const AIPathStyle&);
 };
-/// Changes the members given.
+/// Changes those members of the style that are given.
 void changeStyle(AIPathStyle&, const Members&);
 
 /// A function of the script that the host calls in the middle of a message: what it throws must not pass through the

@@ -9,22 +9,23 @@ namespace platform::program {
 std::vector<AIPathSegment> segmentsOf(const List& points);
 void setPoints(host::Art&, std::vector<AIPathSegment>);
 
-/// By the name that scripts have for it; kAnyArt for an unknown one.
+/// Finds the type by the name that scripts have for it. Returns kAnyArt for an unknown name.
 AIArtType typeNamed(std::string_view);
 
-/// Changes the members given of the item's style.
+/// Changes those members of the item's style that are given.
 void restyle(host::Art&, const Members&);
 
-/// Topmost first.
+/// The topmost child comes first.
 std::vector<host::Art*> children(host::Art&);
 
 /// Gives the name as the layers list shows it, with a number behind it when it is in use.
 void rename(host::Art&, const std::string& name);
 
-/// For new art: on top of the current layer, unless `layer` or `parent` is given.
+/// New art goes on top of the current layer, unless `layer` or `parent` is given.
 host::Place placeOf(host::Document&, Options&);
 
-/// New art with its place, name and style. To be called when all other options are taken: a wrong one makes nothing.
+/// Makes new art with its place, name and style. Call it when all other options are taken, so that a wrong one makes
+/// nothing.
 host::Art& newItem(host::Document&, AIArtType, Options&);
 
 /// `document.make`: everything that is neither a path nor a text.

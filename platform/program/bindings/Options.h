@@ -9,14 +9,14 @@ class Options {
 public:
     explicit Options(std::optional<Members> given) : left_(std::move(given).value_or(Members{})) {}
 
-    /// Undefined when it was not given.
+    /// The value is undefined when the option was not given.
     Value take(std::string_view name);
     template <class T>
     std::optional<T> take(std::string_view name) {
         return Convert<std::optional<T>>::from(take(name));
     }
     const Members& left() const { return left_; }
-    /// Nothing may be left over.
+    /// Throws if an option is left over.
     void finish(const char* what) const;
 
 private:

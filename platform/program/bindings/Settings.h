@@ -8,7 +8,7 @@ namespace platform::program {
 /// `app.set({locale: 8, theme: "dark"})`: changes the settings given.
 void changeSettings(host::Host&, const Members& values);
 
-/// "18" or "18.0.1".
+/// Reads a version such as "18" or "18.0.1".
 std::array<std::int32_t, 3> versionOf(const std::string& text);
 
 }  // namespace platform::program

@@ -103,7 +103,7 @@ struct Convert<std::vector<T>> {
     }
 };
 
-/// All arguments from its place on.
+/// A parameter of this type takes all remaining arguments.
 struct Rest : List {};
 
 }  // namespace platform::program

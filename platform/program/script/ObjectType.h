@@ -23,7 +23,7 @@ public:
 
     const std::string& name() const { return name_; }
     const std::vector<Member>& members() const { return members_; }
-    /// Null when there is none of that name.
+    /// Returns null when there is none of that name.
     const Member* find(std::string_view name) const;
     /// All properties of an object with their values.
     Members read(const Native&) const;

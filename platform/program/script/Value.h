@@ -14,7 +14,7 @@ class ObjectType;
 class Value;
 
 using List = std::vector<Value>;
-/// In the order in which they were written.
+/// The members of an object, in the order in which they were written.
 using Members = std::vector<std::pair<std::string, Value>>;
 /// A function of the running script.
 using Function = std::function<Value(const List&)>;
@@ -49,10 +49,10 @@ public:
 
     bool isUndefined() const { return data_.index() == 0; }
     bool isNull() const { return as<std::nullptr_t>(); }
-    /// Neither undefined nor null.
+    /// A value is there when it is neither undefined nor null.
     bool isThere() const { return data_.index() > 1; }
 
-    /// Null when it is something else.
+    /// Returns null when the value is of another type.
     template <class T>
     const T* as() const {
         return std::get_if<T>(&data_);
@@ -61,14 +61,14 @@ public:
     /// A member of an object; undefined when it is missing, or when this is no object.
     const Value& operator[](std::string_view name) const;
 
-    /// As indented text.
+    /// Writes the value as indented text.
     std::string text(int depth = 0) const;
 
 private:
     std::variant<std::monostate, std::nullptr_t, bool, double, std::string, List, Members, Function, Native> data_;
 };
 
-/// Whether numbers differ by no more than the tolerance, and all else, members and lists included, is equal.
+/// Tells whether numbers differ by no more than the tolerance, and all else, members and lists included, is equal.
 bool near(const Value&, const Value&, double tolerance);
 
 }  // namespace platform::program

@@ -10,7 +10,7 @@ namespace kel::dv {
 /// One way to name a tool in a typed command.
 struct CommandPhrase {
     struct Word {
-        /// Separated by blanks. The words after the last one of a phrase have none.
+        /// The spellings are separated by blanks. Unused words at the end of a phrase have none.
         std::string_view spellings = {};
         bool optional = false;
     };
@@ -21,7 +21,7 @@ struct CommandPhrase {
     CommandGrammar grammar;
 };
 
-/// Takes the phrase that the text begins with. Null if there is none.
+/// Consumes the phrase that the text begins with. Returns null if there is none.
 const CommandPhrase* readCommandPhrase(CommandText&);
 
 }  // namespace kel::dv

@@ -6,8 +6,8 @@
 
 namespace kel::dv {
 
-/// A place in a typed command that moves on as tokens are taken, always past the white space behind them. What is not
-/// there leaves the place as it is. The text has to outlive it.
+/// A reading position in a typed command. Taking a token moves it past the token and the white space after it; a token
+/// that is not there leaves it in place. The text has to outlive this object.
 class CommandText {
 public:
     explicit CommandText(std::string_view text) : text_(text) {}
@@ -15,13 +15,14 @@ public:
     std::size_t position() const { return position_; }
     bool atEnd() const { return position_ == text_.size(); }
 
-    /// All up to the next white space, in lower case; empty if there is nothing.
+    /// Takes everything up to the next white space, in lower case. The word is empty at the end of the text.
     std::string takeWord();
     /// Takes the next word if it is one of these, which are in lower case and separated by blanks.
     bool takeOneOf(std::string_view spellings);
     /// A letter may be in either case.
     bool takeCharacter(char);
-    /// All that may belong to a length, such as `3 ft 4 1/2"`; empty if there is nothing. Units are in lower case.
+    /// Takes everything that may belong to a length, such as `3 ft 4 1/2"`, with its units in lower case. The result is
+    /// empty if there is no length.
     std::string takeNumber();
 
 private:

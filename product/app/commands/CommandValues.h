@@ -14,9 +14,9 @@ struct CommandGrammar {
         /// Nothing at all may follow the words.
         none,
         any,
-        /// A comma may follow each.
+        /// A comma may follow each point.
         list,
-        /// A list that counts only with exactly two.
+        /// The points are read as a list, but count only when there are exactly two.
         pair
     };
     enum class Item {
@@ -27,21 +27,21 @@ struct CommandGrammar {
         depth,
         radius,
         length,
-        /// Width and height in one.
+        /// One length gives both width and height.
         diameter,
-        /// "x" and a height; without them the height is the width.
+        /// An "x" and a height may follow; without them the height equals the width.
         optionalHeight,
-        // Separators: "x" or "by", and "@" or "at".
+        // These are separators: "x" or "by", and "@" or "at".
         by,
         at,
         angle,
         secondAngle,
-        /// "left", "top", "right" or "bottom".
+        /// A side is "left", "top", "right" or "bottom".
         side,
-        /// "@" and an angle, or else a side.
+        /// This is "@" and an angle, or else a side.
         angleOrSide,
         numSides,
-        /// It is not typed: the words have told it.
+        /// The direction is not typed as a value: it follows from the words that name the tool.
         drawDir
     };
 

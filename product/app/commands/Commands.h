@@ -20,14 +20,14 @@ struct ParsedCommand {
     /// The tool's class name; empty if the text names none.
     std::string_view tool = {};
     ParsedGeometry geometry = {};
-    /// Where reading stopped.
+    /// This is the offset in the text at which reading stopped.
     std::size_t position = 0;
 };
 
-/// Needs no running plug-in. Numbers without a unit count in the default one.
+/// This works without a running plug-in. Numbers without a unit are in `defaultUnit`.
 ParsedCommand parseCommand(std::string_view text, UnitType defaultUnit);
 
-/// The same in the user's units for input, and with the tool itself. Answers whether the command is complete.
+/// Parses in the user's input units and also finds the tool itself. Returns whether the command is complete.
 bool parseStringAsCommand(const std::string& text, int& position, Tool*& tool, ParsedGeometry&);
 
 }  // namespace kel::dv

@@ -13,7 +13,7 @@ namespace kel::dv {
 struct Envelope {
     /// Writes the value of the query "data". False, with `out` as it was, without a payload or a key.
     bool seal(const json::Node* payload, const plugin::PublicRSAKey& serviceKey, std::string& out) const;
-    /// Null when the body is no JSON object encrypted with this secret.
+    /// Returns null when the body is no JSON object encrypted with this secret.
     json::Ref<json::Node> open(const std::string& body) const;
 
     plugin::AESKey key{128};

@@ -21,7 +21,7 @@ private:
     void __runNetSessionClients();
 
     PluginNetworking& networking_;
-    /// The dispatcher owns it.
+    /// The dispatcher owns the timer.
     plugin::Timer* timer_;
     int ticksWaited_ = 0;
 };

@@ -8,7 +8,7 @@ namespace kel::dv {
 
 struct UpdateReply;
 
-/// An update or an upgrade, as it is put to the user.
+/// An update or an upgrade, as it is offered to the user.
 struct Offer {
     enum class Choice { nothing, purchase, download, skipVersion };
     struct Button {
@@ -16,13 +16,13 @@ struct Offer {
         Choice choice;
     };
 
-    /// None when the reply holds nothing, or only the upgrade that the user has chosen to skip.
+    /// There is no offer when the reply holds nothing, or only the upgrade that the user has chosen to skip.
     static std::optional<Offer> of(const UpdateReply&, const std::string& skippedVersion);
-    /// Modal.
+    /// Shows the offer in a modal dialog.
     Choice show() const;
 
     std::string message;
-    /// Two or three.
+    /// An offer has two or three buttons.
     std::vector<Button> buttons;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
-// What the web service is told. Each adds its members to a JSON object, and is false for any other node.
+// These build what is sent to the web service. Each adds its members to a JSON object, and returns false for any other
+// node.
 
 #include <string>
 
@@ -11,7 +12,7 @@ class Node;
 namespace kel::dv {
 
 bool __initBasicVersionData(json::Node*, bool withHost, bool withProduct);
-/// False without an identifier.
+/// Returns false without an identifier.
 bool __initMetricsStartupData(json::Node*, const std::string& installationID);
 bool __initUpdateCheckData(json::Node*);
 

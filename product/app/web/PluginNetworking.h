@@ -18,14 +18,14 @@ class PluginNetworking {
 public:
     /// Does nothing once a key has been received.
     void runGetPublicKeyClient();
-    /// With a key or without.
+    /// The request has completed, whether or not it brought a key.
     bool pubKeyClientCompleted() const { return keyClientCompleted_; }
     bool pubKeyReceived() const { return serviceKey_.valid(); }
 
     // Each is sent once in a run at most.
     void runMetricsStartupClient();
     bool metricsSessionStarted() const { return !metricsSession_.empty(); }
-    /// Holds the host up for a second, in which the request can leave.
+    /// Blocks the host for a second, so that the request has time to leave.
     void runMetricsQuitClient();
 
     /// Offers are always shown; errors, and that there is nothing new, only when the user has asked.
@@ -65,7 +65,7 @@ private:
     bool keyClientCompleted_ = false;
     std::string metricsSession_;
     bool userStartedCheck_ = false;
-    /// What the download is said to be.
+    /// This is the update that the service has announced for the download.
     Update update_;
 
     std::unique_ptr<plugin::InternetGET> keyClient_, downloadClient_;

@@ -14,11 +14,11 @@ struct WebSettings;
 
 /// A free update.
 struct Update {
-    /// Three numbers with dots between them.
+    /// The version is three numbers with dots between them.
     std::string version;
-    /// Of its archive, on the update host.
+    /// This is the path of the update's archive on the update host.
     std::string path;
-    /// Base64; see UpdateInstaller.h.
+    /// The signature is Base64; see UpdateInstaller.h.
     std::string signature;
 };
 
@@ -32,14 +32,16 @@ struct UpdateReply {
     std::optional<Upgrade> upgrade;
 };
 
-/// The service's key; none unless the reply's check holds and the key is the one that the settings name, if any.
+/// Returns the service's key, provided that the reply's check holds and the key is the one that the settings name, if
+/// they name one.
 plugin::PublicRSAKey readKeyReply(const std::string& body, const WebSettings&);
 /// The session that the statistics have opened, or an empty text.
 std::string readStartReply(const json::Node*);
-/// Nothing when the reply is null or any of it is malformed. An update that is not newer than the product is left out.
+/// Returns nothing when the reply is null or any of it is malformed. An update that is not newer than the product is
+/// left out.
 std::optional<UpdateReply> readUpdateReply(const json::Node*);
 
-/// False also for anything but three numbers with dots between them.
+/// Returns false also for anything but three numbers with dots between them.
 bool isNewerThanProduct(const std::string& version);
 
 }  // namespace kel::dv

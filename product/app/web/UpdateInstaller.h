@@ -11,15 +11,15 @@ struct Update;
 /// The archive is a ZIP file that holds a bundle of the installed one's name. What its maker signs is the line
 /// "draftovo 9.0.3" with the update's version and a line feed, followed by the bytes of the archive.
 struct UpdateInstaller {
-    /// Whether this process may change the bundle and the folder that holds it.
+    /// Tells whether this process may change the bundle and the folder that holds it.
     bool mayInstall() const;
     /// On success the former bundle and the archive are in the Trash; on failure nothing has changed.
     bool install(const Update&, const std::string& archive) const;
 
     std::string bundle;
-    /// Where the archive is kept while it is unpacked.
+    /// The archive is kept in this file while it is unpacked.
     std::string archiveFile;
-    /// See WebSettings.
+    /// This is the key that updates are signed with; see `WebSettings`.
     std::string updateKey;
 };
 

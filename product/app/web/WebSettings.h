@@ -7,21 +7,23 @@ namespace kel::dv {
 /// Where the product's services and pages are, and how they are recognised. The build writes them into the bundle's
 /// file Web.json (cmake/WebSettings.cmake). What the file does not name is empty.
 struct WebSettings {
-    /// Those of the running plug-in, read from its bundle.
+    /// Reads the settings of the running plug-in from its bundle.
     static WebSettings read();
 
-    // Addresses for the browser.
+    // These addresses are opened in the browser.
     std::string productPage, tutorialsPage, supportPage;
-    // What the about dialog shows and leads to.
+    // The about dialog shows these and links to them.
     std::string makerSite, japaneseSite, supportEmail, japaneseEmail, supportPhone, internationalPhone;
 
-    // Host names, always reached by HTTPS.
+    // These host names are always reached by HTTPS.
     std::string keyHost, updateHost, statisticsHost;
-    /// What the service signs, together with its time, when it hands out its key.
+    /// The service signs this text, together with its time, when it hands out its key.
     std::string checkText;
-    /// SHA-256 of the service's key in DER form, in hexadecimal digits. Empty: any key of the key host is taken.
+    /// This is the SHA-256 of the service's key in DER form, in hexadecimal digits. If it is empty, any key from the
+    /// key host is accepted.
     std::string keyFingerprint;
-    /// The public Ed25519 key that updates are signed with, as Base64 of its 32 bytes. Empty: none is installed.
+    /// This is the public Ed25519 key that updates are signed with, as Base64 of its 32 bytes. If it is empty, no
+    /// update is installed.
     std::string updateKey;
 };
 

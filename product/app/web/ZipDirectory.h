@@ -4,7 +4,7 @@
 
 namespace kel::dv {
 
-/// Whether the archive lists only files and folders that stay inside the folder that it is unpacked in. Links are
+/// Tells whether the archive lists only files and folders that stay inside the folder that it is unpacked in. Links are
 /// refused wherever they point, and so is an archive whose list cannot be read.
 bool staysInItsFolder(std::string_view zipArchive);
 

@@ -15,7 +15,7 @@ public:
     /// A view for which `exists` answers true is refused.
     explicit CustomViewDialog(std::function<bool(const AxoView&)> exists);
 
-    /// For a changed view, or with null for a new one. Nothing when the user cancels.
+    /// Edits the given view, or asks for a new one when it is null. Returns nothing when the user cancels.
     std::optional<AxoView> ask(const AxoView* former);
 
 private:

@@ -29,7 +29,8 @@ public:
     void __populate() override;
     void syncWidgetsWithSettings() override;
     void resetToPanelUnits() override { redrawPanelProxyCube(); }
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets.
     void updateFromSettings(const DovaxonometricSettings* other, const DovaxonometricSettingsMap* marked, bool copy,
                             bool refresh);
 
@@ -46,7 +47,7 @@ public:
     void displayCustomViewDialog(const AxoView* former = nullptr);
     /// Null, and a view that is listed already, are ignored.
     void addCustomAxoView(const AxoView*);
-    /// The index is that of the list. Answers the removed view; null for a built-in one, and beyond the end.
+    /// The index is that of the list. Returns the removed view; null for a built-in one, and beyond the end.
     std::unique_ptr<AxoView> removeCustomAxoView(unsigned index);
 
 private:
@@ -60,17 +61,17 @@ private:
 
     void showDocumentView();
     void setDocumentView(const AxoView&);
-    /// A copy, since the list may be rebuilt while it is in use. Null for none.
+    /// Returns a copy, since the list may be rebuilt while the view is in use, or null when there is no such view.
     std::unique_ptr<AxoView> listedView(int index) const;
-    /// The same for the selected view; a built-in one is refused with the message.
+    /// Returns a copy of the selected view. For a built-in view it shows the message and returns null.
     std::unique_ptr<AxoView> selectedCustomView(const char* refusalKey) const;
-    /// Null removes the view.
+    /// A null replacement removes the view.
     void replaceCustomView(const std::string& hash, const AxoView* replacement);
     void storeCustomView(const AxoView&);
     bool exists(const AxoView&) const;
 
     plugin::Owned<CustomViewDialog> dialog_;
-    // Null until the panel is populated.
+    // These are null until the panel is populated.
     std::unique_ptr<ProxyCube> cube_;
     std::unique_ptr<ViewAngles> angles_;
     plugin::ListView* views_ = nullptr;

@@ -17,13 +17,14 @@ class Form;
 /// A small wire-frame cube that shows a view. A drag turns it, and a click chooses one of its faces.
 class ProxyCube {
 public:
-    /// Any of these may be left out.
+    /// Any of the listeners may be left out.
     struct Listeners {
-        /// Asked at a press, before the cube takes note of its view. False leaves the gesture unanswered.
+        /// This is called at a press, before the cube takes note of its view. If it returns false, the gesture is
+        /// ignored.
         std::function<bool()> mayBegin = {};
-        /// After each step of a drag.
+        /// This is called after each step of a drag.
         std::function<void()> turning = {};
-        /// At the end of a drag.
+        /// This is called at the end of a drag.
         std::function<void()> turned = {};
         /// Without this, a face does not show that it is pressed.
         std::function<void(AxoFace, plugin::ModifierKey)> clicked = {};
@@ -33,7 +34,7 @@ public:
     ProxyCube(const ProxyCube&) = delete;
     ProxyCube& operator=(const ProxyCube&) = delete;
 
-    /// After a drag it is named "Freestyle".
+    /// After a drag the view is named "Freestyle".
     const AxoView& view() const { return view_; }
     void show(const AxoView&);
     /// Fills the face that a tool draws on, or none.

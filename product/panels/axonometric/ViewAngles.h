@@ -15,18 +15,18 @@ public:
         /// The left edges of the two boxes.
         double slopesLeft, fieldsLeft;
         double top, boxWidth;
-        /// From the edge of the first box to its pictures.
+        /// This is the distance from the edge of the first box to its pictures.
         double slopesInset;
         double valueWidth;
         /// Whether a click on the picture of a field gives the field the focus.
         bool linksPictures;
     };
 
-    /// The action follows an edit in either field.
+    /// The action runs after an edit in either field.
     ViewAngles(Form&, const Layout&, const Action& edited);
 
     void show(const AxoView&);
-    // As the fields show them, which is rounded. Unreadable text is 0.
+    // These return the rounded values that the fields show. Unreadable text counts as 0.
     geo::Angle rotation() const;
     geo::Angle tilt() const;
 

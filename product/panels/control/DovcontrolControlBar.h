@@ -23,16 +23,16 @@ public:
     void repopulate();
     void depopulate();
 
-    /// Whether the current tool has read-outs here.
+    /// Tells whether the current tool has read-outs here.
     bool hasTrackableWidgets() const;
     void updateTrackerWidgets();
 
 private:
     void layOut();
-    /// Has each use of the copy handed over to the source.
+    /// Passes each use of the copy on to the source.
     void connect(plugin::Widget& source, plugin::Widget& copy);
 
-    /// Null while the bar is empty.
+    /// This is null while the bar is empty.
     std::unique_ptr<ControlBarWidgets> widgets_;
     /// The pairs from this one on belong to the tracker.
     std::size_t firstReadout_ = 0;

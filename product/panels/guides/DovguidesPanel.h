@@ -15,7 +15,8 @@ public:
     void __populate() override;
     /// Also shows the grid of the current document.
     void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets.
     void updateFromSettings(const DovguidesSettings* other, const DovguidesSettingsMap* marked, bool copy,
                             bool refresh);
     /// A grid that was taken over follows the units of the rulers.
@@ -26,7 +27,7 @@ private:
     void __gridCheckboxCallback(bool ticked);
     void __afterShowHideGrids();
 
-    /// Null until the panel is populated.
+    /// These are null until the panel is populated.
     CheckRow *grid_ = nullptr, *rulers_ = nullptr;
 };
 

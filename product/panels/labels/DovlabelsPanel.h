@@ -11,7 +11,8 @@ public:
     explicit DovlabelsPanel(plugin::MenuItem*);
 
     void __populate() override;
-    /// Whether a leader with a shoulder can be chosen. Meanwhile a straight one stands in for it in the current style.
+    /// Sets whether a leader with a shoulder can be chosen. While it cannot, a straight leader replaces it in the
+    /// current style.
     void setStraightExtRadioEnabled(bool enabled);
 
 private:

@@ -14,12 +14,13 @@ public:
     ~DovrepeatPanel() override;
 
     void __populate() override;
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets.
     void updateFromSettings(const DovrepeatSettings* other, const DovrepeatSettingsMap* marked, bool copy,
                             bool refresh);
     void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
 
-    /// All but the arrows.
+    /// Enables or disables all widgets except the arrows.
     void setWidgetsEnabled(bool);
     /// While the buttons are off, Return repeats nothing either.
     void setButtonsEnabled(bool);
@@ -32,7 +33,7 @@ private:
     void __gridRepeatBtnCallback() const;
     void __circleRepeatBtnCallback() const;
 
-    /// Null until the panel is populated.
+    /// This is null until the panel is populated.
     std::unique_ptr<Rows> rows_;
 };
 

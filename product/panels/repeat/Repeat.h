@@ -1,7 +1,7 @@
 #pragma once
 
 // The two patterns of copies. Each is one edit of the selected art, which does nothing if it would make more than a
-// quarter of a million objects. Lengths are those in reality.
+// quarter of a million objects. Lengths are real-world lengths.
 
 #include "foundation/geometry/Angle.h"
 
@@ -16,7 +16,7 @@ struct GridRepeat {
     };
 
     Axis columns, rows;
-    /// The spacing is the gap between the pieces, not the way from one to the next.
+    /// If this is set, the spacing is the gap between the pieces, not the distance from one to the next.
     bool betweenEdges;
 };
 

@@ -24,7 +24,7 @@ public:
     KEL_PREFERENCE(SetCustomScaleStyle, inputCustomScaleStyle, setInputCustomScaleStyle, "SetScale_InputScaleStyle",
                    SetCustomScaleStyle::absolute);
 
-    // These answer null when the user cancels.
+    // These return null when the user cancels.
     std::unique_ptr<Scale> askForNew();
     /// Asks what a length on the page, in points, stands for.
     std::unique_ptr<Scale> askForMeasured(double length);

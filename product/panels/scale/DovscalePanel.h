@@ -34,8 +34,8 @@ public:
     ~DovscalePanel() override;
 
     void __populate() override;
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
-    /// Custom scales are never taken, and the document keeps its mode.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets. Custom scales are never taken, and the document keeps its mode.
     void updateFromSettings(const DovscaleSettings* other, const DovscaleSettingsMap* marked, bool copy, bool refresh);
     void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
 
@@ -52,7 +52,7 @@ private:
 
     ScaleType mode() const;
     void showLayers(DocumentData&);
-    /// Those that Apply changes.
+    /// Returns the layers that Apply changes.
     std::vector<LayerData*> chosenLayers() const;
     void scaleChanged();
     void offer(const Scale&);
@@ -67,7 +67,7 @@ private:
 
     plugin::Owned<ScaleCalculator> calculator_;
     plugin::Owned<CustomScaleDialog> customScaleDialog_;
-    // Null until the panel is populated.
+    // These are null until the panel is populated.
     RadioRow<ScaleType>* mode_ = nullptr;
     plugin::Label *documentScale_ = nullptr, *scalesHeading_ = nullptr;
     plugin::ListView* layers_ = nullptr;

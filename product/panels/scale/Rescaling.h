@@ -1,6 +1,6 @@
 #pragma once
 
-// Giving layers another scale, with or without resizing their art.
+// These give layers another scale, with or without resizing their art.
 
 #include "framework/art/documents/CurrentDocument.h"
 
@@ -14,7 +14,7 @@ class DocumentData;
 class LayerData;
 class Scale;
 
-/// The art that is resized with a scale: what lies directly on layers and their sublayers, but for markup, which is
+/// The art that is resized with a scale: whatever lies directly on layers and their sublayers, except markup, which is
 /// drawn anew.
 class ArtToResize {
 public:
@@ -22,7 +22,7 @@ public:
 
     void add(const plugin::Layer&, Reach);
     const plugin::ArtList& art() const { return art_; }
-    /// Without strokes. Guides that cross the whole page have no size, and do not count. Nothing without art.
+    /// The bounds leave out strokes, and guides that cross the whole page. There are none without art.
     const std::optional<plugin::ArtboardRect>& bounds() const { return bounds_; }
 
     /// The centre of the art goes to the point, and everything grows about it by the factor.
@@ -41,7 +41,7 @@ private:
 /// records of the layers are not to be used afterwards.
 bool rescale(const std::vector<LayerData*>& layers, const Scale&, const ArtToResize& = {});
 
-/// Those but the dimension layer whose scale has that hash.
+/// Returns the layers whose scale has that hash, except the dimension layer.
 std::vector<LayerData*> layersWithScale(DocumentData&, const std::string& hash);
 
 }  // namespace kel::dv

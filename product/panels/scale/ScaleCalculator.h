@@ -17,7 +17,7 @@ class ScaleCalculator : public FormDialog {
 public:
     explicit ScaleCalculator(DovscaleSettings&);
 
-    /// Measures the selection, asks, and applies the answer. Whether the document has got a scale.
+    /// Measures the selection, shows the dialog and applies the result. Returns whether the document got a scale.
     bool calculate();
 
 private:
@@ -26,7 +26,7 @@ private:
 
     bool apply(const plugin::Size& object);
     ScaleEquation equation(const plugin::Size& object) const;
-    /// Null when none can be determined.
+    /// Returns null when none can be determined.
     std::unique_ptr<Scale> findScale(const plugin::Size& object, const plugin::Size& area, const ArtToResize&);
     FitTarget fitTarget(const plugin::Size& object, const plugin::Size& area);
 

@@ -11,13 +11,13 @@ namespace kel::dv {
 
 class UnitsStyle;
 
-/// An object of this length on the page has that length in reality.
+/// An object that has the length `onPage` in the drawing has the length `actual` in the real world.
 struct ScaleEquation {
     double onPage, actual;
 
-    /// False unless both are positive and finite.
+    /// The equation is solvable only when both lengths are positive and finite.
     bool solvable() const;
-    /// What the art as it is now is multiplied by to have its real size.
+    /// Multiplying the art by this factor gives it its real size.
     double realSizeFactor() const { return actual / onPage; }
     /// The scale at which the art is drawn as it is, without a name.
     std::unique_ptr<Scale> asScale(const UnitsStyle&) const;
@@ -33,7 +33,7 @@ struct FitTarget {
 };
 
 /// The built-in scale of the class that draws something of this real size largest, but still smaller than the target.
-/// Null when there is none.
+/// Returns null when there is none.
 std::unique_ptr<Scale> bestFittingScale(DovscaleSettings::CalcScaleClass, const plugin::Size& realSize,
                                         const FitTarget&);
 

@@ -19,11 +19,11 @@ class ScaleList {
 public:
     explicit ScaleList(plugin::EntriesWidget& widget) : widget_(widget) {}
 
-    /// Every change of the current layer asks for this, so the entries stay while they would come out the same.
+    /// Every change of the current layer calls this, so the entries are rebuilt only if they would differ.
     void update();
     void clear();
 
-    /// A copy, since the entry goes with the next update. Null when none is chosen.
+    /// Returns a copy, since the next update may delete the entry, or null when none is chosen.
     std::unique_ptr<Scale> chosen() const;
     bool builtinIsChosen() const;
     void choose(const Scale&);
@@ -36,10 +36,10 @@ private:
 };
 
 // The custom scales are known by their hashes.
-/// Null when there is none.
+/// Returns null when there is none.
 std::unique_ptr<Scale> findCustomScale(const std::string& hash);
 void addCustomScale(const Scale&);
-/// Null deletes it. Nothing happens when there is none.
+/// A null replacement deletes the scale. Nothing happens when there is no scale with that hash.
 void replaceCustomScale(const std::string& hash, const Scale* replacement);
 
 }  // namespace kel::dv

@@ -12,10 +12,11 @@ class UnitsStyle;
 struct ScaleSide {
     /// Feet and inches become inches, since a field holds one number.
     static ScaleSide of(double value, const UnitsStyle&);
-    /// Without its sign; 1 for 0 and for a text that is no length. The unit is `none` unless the text names one.
+    /// The sign is dropped; 0, and a text that is not a length, read as 1. The unit is `none` unless the text names
+    /// one.
     static ScaleSide read(const std::string& text);
 
-    /// Without the unit.
+    /// The text does not include the unit.
     std::string text() const;
 
     double value = 1;

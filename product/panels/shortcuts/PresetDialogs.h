@@ -22,7 +22,7 @@ public:
     using UseName = std::function<bool(const std::string& name)>;
 
     PresetNameDialog();
-    /// Whether a name was used.
+    /// Returns whether a name was accepted.
     bool ask(const char* titleKey, const std::string& name, UseName);
 
 private:

@@ -24,7 +24,8 @@ public:
     ~ZorirorevoraPanel() override;
 
     void __populate() override;
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets.
     void updateFromSettings(const ZorirorevoraSettings* other, const ZorirorevoraSettingsMap* marked, bool copy,
                             bool refresh);
     void setAutoDimSelectionButtonState(bool enabled) const;
@@ -36,7 +37,8 @@ private:
 
     /// The selection stays on its line.
     void listPresets();
-    /// It does not belong to the list, which may change while a dialog is open. Null when none is selected.
+    /// The preset is independent of the list, which may change while a dialog is open. It is null when none is
+    /// selected.
     std::unique_ptr<Preset> chosenPreset() const;
     /// Shows the message for a built-in preset, and then answers null as well.
     std::unique_ptr<Preset> chosenCustomPreset(const char* refusalKey) const;
@@ -48,7 +50,7 @@ private:
 
     plugin::Owned<LoadPresetDialog> loadDialog_;
     plugin::Owned<PresetNameDialog> nameDialog_;
-    // Null until the panel is populated.
+    // These are null until the panel is populated.
     plugin::Button* selectionButton_ = nullptr;
     plugin::ListView* presets_ = nullptr;
     ListButtons buttons_;

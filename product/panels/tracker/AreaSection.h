@@ -16,15 +16,15 @@ class AreaSection {
 public:
     explicit AreaSection(Form&);
 
-    /// In square points in reality. The text may be in other units than those for panels, such as acres: as long as it
-    /// stands, the value behind it counts.
+    /// The area is in real-world square points. The text may be in other units than those for panels, such as acres: as
+    /// long as the user leaves it alone, the value behind it counts.
     void show(double area, const std::string& text);
     void show(double area) { show(area, Quantity::panelArea.show(area)); }
     void resetToPanelUnits();
     void setEnabled(bool field, bool button);
 
 private:
-    /// Nothing for a text that is no area.
+    /// Returns nothing for a text that is no area.
     std::optional<double> read() const;
     void __areaFldCallback();
     void __areaTransformCallback() const;

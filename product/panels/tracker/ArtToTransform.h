@@ -16,18 +16,18 @@ class DocumentEdit;
 struct ArtToTransform {
     std::vector<std::unique_ptr<plugin::Art>> art;
     Measures measures;
-    /// Points on the page for one typed point: the scale of the layer of the first object.
+    /// This is the scale of the first object's layer: points on the page for one typed point.
     double scale = 1;
 };
 
 /// Whether all art is taken, or the selected art alone.
 enum class Take { all, selected };
 
-/// Nothing without a document, and for a layer that has no such art.
+/// Returns nothing without a document, and for a layer that has no such art.
 std::optional<ArtToTransform> prepareTransform(const plugin::Layer*, Take);
-/// From all layers but the dimension layer. Nothing without a document.
+/// Takes the art from all layers except the dimension layer. Returns nothing without a document.
 std::optional<ArtToTransform> prepareTransform(Take);
-/// Nothing either when the selection holds nothing that can be transformed.
+/// Returns nothing also when the selection holds nothing that can be transformed.
 std::optional<ArtToTransform> selectedArtToTransform();
 
 /// Whether a transformation applies to the art itself, or to a copy directly above it.

@@ -16,7 +16,7 @@ class Timer;
 namespace kel::dv {
 
 /// Shows the geometry of the selection or of what a tool is drawing, and changes the selection by typed values. All
-/// lengths are those in reality. The control bar and the box beside the cursor show its texts too.
+/// lengths are real-world lengths. The control bar and the box beside the cursor show its texts too.
 class DovtrackerPanel : public SettingsPanel<DovtrackerSettings> {
 public:
     using UpdateOptions = dv::UpdateOptions;
@@ -25,22 +25,23 @@ public:
     ~DovtrackerPanel() override;
 
     void __populate() override;
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets.
     void updateFromSettings(const DovtrackerSettings* other, const DovtrackerSettingsMap* marked, bool copy,
                             bool refresh);
     void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
     void resetToPanelUnits() override;
-    /// Marks none of them.
+    /// Leaves no pin point marked.
     void resetPinPointIcons();
 
     /// The read-out follows on the third tick of a timer, once for a whole burst of calls.
     void updateGeometryFromSelection();
-    /// For art without a gesture.
+    /// Shows the geometry of art that belongs to no gesture.
     void updateGeometry(UpdateOptions, utils::Vector<plugin::Art*>*);
     /// Null art still shows the point and the angle; art of which nothing can be measured clears the read-out.
     void updateGeometry(UpdateOptions, const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
                         utils::Vector<plugin::Art*>*);
-    /// For values that are worked out already.
+    /// Shows values that are worked out already.
     void updateGeometry(UpdateOptions, const plugin::ArtboardPoint&, const Readout::Values&);
     void clearGeometry();
     /// Sets the Move section and the repeat panel to zero.
@@ -72,7 +73,7 @@ private:
     using Line = GeometrySection::Line;
     struct Sections;
 
-    /// Which of the ways to change the selection are open.
+    /// Which of the controls that change the selection are enabled.
     struct Offer {
         bool fields = true, actions = true, area = true;
     };
@@ -81,7 +82,7 @@ private:
     void __flyoutChanged();
 
     void __updateGeometryFromSelection();
-    /// Whether anybody sees the read-out.
+    /// Tells whether anybody sees the read-out.
     bool __geoWidgetsVisible() const;
     bool canShow(UpdateOptions) const;
     void showValues(UpdateOptions, const plugin::ArtboardPoint&, const Readout::Values&);
@@ -91,9 +92,9 @@ private:
     void offer(const Offer&);
 
     GeometrySection geometry_;
-    /// Null until the panel is populated.
+    /// This is null until the panel is populated.
     std::unique_ptr<Sections> sections_;
-    /// The dispatcher owns it.
+    /// The dispatcher owns the timer.
     plugin::Timer* timer_ = nullptr;
     int ticks_ = 0;
 };

@@ -17,17 +17,17 @@ public:
     /// Adds the labels. Before that the section only keeps its texts.
     void populate(Form&);
 
-    /// A length or an area in reality, in points or square points.
+    /// The value is a real-world length or area, in points or square points.
     void set(Line, double value);
     void setText(Line line, std::string text) { lines_[line].text = std::move(text); }
-    /// Holds until the next clearing.
+    /// The caption lasts until the next `clear()`.
     void setCaption(Line line, const char* textKey) { lines_[line].captionKey = textKey; }
     void clear();
     /// Lines that were empty show 0 afterwards.
     void resetToPanelUnits();
     void present();
 
-    /// Empty for a value that is not shown.
+    /// Returns an empty result for a value that is not shown.
     const std::string& text(Line line) const { return lines_[line].text; }
     /// Appends the caption and the value.
     void copyTo(ControlBarWidgets&, Line) const;
@@ -36,7 +36,7 @@ private:
     struct State {
         double value = 0;
         std::string text;
-        /// Null for the usual caption.
+        /// A null key stands for the usual caption.
         const char *captionKey = nullptr, *shownCaptionKey = nullptr;
         plugin::Label *caption = nullptr, *label = nullptr;
     };

@@ -13,7 +13,7 @@ struct Extent {
     double from = std::numeric_limits<double>::max(), to = std::numeric_limits<double>::lowest();
 
     bool empty() const { return from > to; }
-    /// Minus infinity while it is empty.
+    /// The size is minus infinity while the extent is empty.
     double size() const { return to - from; }
     void enclose(double low, double high) { *this = {std::min(from, low), std::max(to, high)}; }
 };
@@ -25,7 +25,7 @@ public:
     /// The options say how circles and open paths count.
     explicit Measures(UpdateOptions options = Readout::nothing) : options_(options) {}
 
-    /// False for what is never measured: markup, and the lines of an axonometric grid.
+    /// Returns false for what is never measured: markup, and the lines of an axonometric grid.
     bool add(plugin::Art&);
 
     /// A guide across the whole canvas lies on one axis only.
@@ -34,7 +34,7 @@ public:
 
     Extent x, y;
     double length = 0, perimeter = 0, area = 0;
-    /// Whether there was a path or an image. Texts have bounds alone.
+    /// This is set when a path or an image was measured. Texts have only bounds.
     bool anyOutline = false;
 
 private:

@@ -6,11 +6,11 @@ namespace kel::dv {
 
 enum class ApplyTo;
 
-/// Moves the selection, or its selected points, by a typed way: X and Y, or distance and angle. Each pair feeds the
-/// other.
+/// Moves the selection, or its selected points, by a typed offset: X and Y, or distance and angle. Editing one pair
+/// updates the other.
 class MoveSection {
 public:
-    /// `moved` follows each move and each copy.
+    /// `moved` is called after each move and each copy.
     MoveSection(Form&, Action moved);
 
     void clear();

@@ -8,15 +8,17 @@
 
 namespace kel::dv {
 
-/// The outermost objects that are selected as a whole, front first. A path is as soon as one of its points is.
+/// The outermost objects that are selected as a whole, front first. A path counts as selected as soon as one of its
+/// points is.
 class Selection {
 public:
-    /// Of all layers of the current document.
+    /// Collects the selection from all layers of the current document.
     static Selection ofDocument();
 
-    /// With its sublayers.
+    /// Adds the selected art of the layer and its sublayers.
     void add(const plugin::Layer&);
-    /// What is worth showing of it: the length of open paths, the perimeter and area of closed ones and of images.
+    /// Returns which values are worth showing: the length of open paths, the perimeter and area of closed ones and of
+    /// images.
     UpdateOptions readoutOptions() const;
 
     std::vector<std::unique_ptr<plugin::Art>> art;

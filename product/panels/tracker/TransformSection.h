@@ -16,7 +16,7 @@ enum class ApplyTo;
 /// Puts the pin point of the selection in a typed place, gives it a typed size, and turns it.
 class TransformSection {
 public:
-    /// In reality, and as the user counts positions. Fields without a value stay as they are.
+    /// Real-world values, with positions as the user counts them. Fields without a value stay as they are.
     struct Values {
         std::optional<double> x = {}, y = {}, width = {}, height = {}, radians = {};
     };
@@ -25,7 +25,7 @@ public:
     TransformSection(Form&, Bound<bool> constrain, const Action& pinChosen);
 
     void show(const Values&);
-    /// Without one no button is marked; an unknown one is the centre.
+    /// Without a pin point no button is marked; an unknown one is shown as the centre.
     void showPinPoint(std::optional<plugin::BoundsPinPointType>);
     void setEnabled(bool fields, bool buttons);
 

@@ -11,14 +11,14 @@ namespace kel::dv {
 
 inline constexpr Pictures angleSign(21610, 0, 21630);
 
-/// Whether each field holds a value. A field keeps a text that is none, and its old value behind it.
+/// Tells whether each field's text is a value. A field keeps an unreadable text, and its old value behind it.
 bool allReadable(std::initializer_list<const ValueField*>);
-/// For a field that another one feeds: the value is what its text says, as if that had been typed.
+/// Fills a field that is computed from another one. Its value is what its rounded text says, as if that had been typed.
 void showAsTyped(ValueField&, double value);
 /// Return in one of the fields presses the button, unless that is disabled.
 void pressOnReturn(std::initializer_list<ValueField*>, PlainRow<plugin::Button>&);
 
-/// Turns a way on the page into one as the user counts it, whose y may grow upwards, and back.
+/// Converts an offset on the page to the user's coordinates, whose y may grow upwards, and back.
 plugin::ArtboardPoint withUsersY(const plugin::ArtboardPoint&);
 /// The place on the page that positions are counted from.
 plugin::ArtboardPoint rulerOrigin();

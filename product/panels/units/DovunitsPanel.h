@@ -65,7 +65,7 @@ private:
     StyleEditor<LabelStyle> labels_;
     /// The rows that edit the dimension style; `form_` has those of the settings.
     Form styleForm_{*this};
-    // Empty until the panel is populated.
+    // These are empty until the panel is populated.
     std::optional<UnitsRows> primary_, secondary_, input_, ruler_, panels_;
     std::vector<Row*> secondaryOptions_;
 };

@@ -11,10 +11,11 @@ namespace kel::dv {
 /// The two popups that choose a unit and its precision, one above the other.
 class UnitsRows {
 public:
-    /// Is told what the user has chosen: the marked attributes of these units. It changes the rows' own.
+    /// Receives what the user has chosen: the marked attributes of `chosen`. It has to apply them to the units that the
+    /// rows show.
     using Edit = std::function<void(const UnitsStyle& chosen, const UnitsStyleMap& marked)>;
 
-    /// What the popup of units sets: all but the precision.
+    /// Marks what the popup of units sets: everything except the precision.
     static UnitsStyleMap unitMask();
 
     UnitsRows(Form&, double top, UnitsStyle& own, Edit);
@@ -25,11 +26,11 @@ public:
     void show(const UnitsStyle&, const UnitsStyleMap* marked);
     /// Shows the rows' own units, with precisions that suit them: decimals or fractions.
     void showOwn();
-    /// After the language of the units has changed.
+    /// Rebuilds the list after the language of the units has changed.
     void listUnits();
-    /// Takes over other units as if the user had chosen them, but without an edit. Answers whether they differed.
+    /// Takes over other units as if the user had chosen them, but without an edit. Returns whether they differed.
     bool follow(const UnitsStyle&);
-    /// With their captions.
+    /// The captions are enabled and disabled with the popups.
     void setEnabled(bool);
 
 private:

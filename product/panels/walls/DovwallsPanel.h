@@ -11,7 +11,8 @@ public:
     explicit DovwallsPanel(plugin::MenuItem*);
 
     void __populate() override;
-    /// The marked values, or all without a mask, go into the settings with `copy` and into the widgets with `refresh`.
+    /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
+    /// them in the widgets.
     void updateFromSettings(const DovwallsSettings* other, const DovwallsSettingsMap* marked, bool copy, bool refresh);
 };
 

@@ -8,7 +8,7 @@
 
 namespace kel::pictures {
 
-/// Pixels, transparent at first. What cannot be read or written throws.
+/// An image, transparent at first. Reading and writing throw on failure.
 class Image {
 public:
     Image(int width, int height);

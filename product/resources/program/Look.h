@@ -18,7 +18,7 @@ inline constexpr Look dark{"#e4e4e4", "#7cc4ff", "#333"};
 
 constexpr Look selected(const Look& look) { return {look.accent, look.accent, look.accent}; }
 
-/// In the order of the table's columns.
+/// The looks are in the order of the table's columns.
 inline constexpr std::array looks{light, underMouse, dark, selected(light), selected(dark)};
 
 /// Sources are drawn in the light look. Throws when one uses another colour, which would not follow the theme.

@@ -6,7 +6,7 @@
 
 namespace kel::pictures {
 
-/// The sections line by line, once on the host's light grey and once on its dark one.
+/// Draws the sections line by line, once on the host's light grey and once on its dark one.
 Image sheetOf(std::span<const Section>, int zoom);
 
 }  // namespace kel::pictures

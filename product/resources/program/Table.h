@@ -8,7 +8,7 @@
 namespace kel::pictures {
 
 struct Pose {
-    /// Clockwise.
+    /// The turns are clockwise.
     int quarterTurns = 0;
     bool mirrored = false;
 };

@@ -23,13 +23,13 @@ public:
     }
 
     KEL_MEMBER(bool, viewLocked, setViewLocked, "ViewLocked", true);
-    /// Stored the other way round.
+    /// The preferences store the opposite: whether foreshortening is off.
     bool foreshorten() const { return !noForeshortening_.get(); }
     bool setForeshorten(bool foreshorten) { return noForeshortening_.set(!foreshorten); }
     KEL_ACCESSORS(bool, foreshorten, setForeshorten);
     KEL_MEMBER(bool, autoExpandArt, setAutoExpandArt, "AutoExpandArt", false);
 
-    /// The user's own views, copied.
+    /// Returns copies of the user's own views.
     Views customViews() const;
     void setCustomViews(const Views&);
 

@@ -9,7 +9,7 @@ public:
     bool rulersVisible = false, gridsColor = false, cursorsShowFullScreen = false;
 };
 
-/// Of the guides panel: rulers, grid and full-screen cursor.
+/// The settings of the guides panel: rulers, grid and full-screen cursor.
 class DovguidesSettings : public PanelSettings<DovguidesSettings> {
 public:
     using Mask = DovguidesSettingsMap;
@@ -26,7 +26,7 @@ public:
     int gridSubdivisions() const;
 
 private:
-    /// Nothing reads it; older versions expect it.
+    /// Nothing reads this member, but older versions expect it.
     plugin::Stored<bool> cursorsSnapToObjects_{*this, plugin::memberName<"CursorsSnapToObjects">, [] { return true; },
                                                false};
 };

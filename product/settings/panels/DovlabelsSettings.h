@@ -5,7 +5,7 @@
 
 namespace kel::dv {
 
-/// Of the labels panel: the style of new labels.
+/// The settings of the labels panel: the style of new labels.
 class DovlabelsSettings : public PanelSettings<DovlabelsSettings> {
 public:
     using PanelSettings::PanelSettings;

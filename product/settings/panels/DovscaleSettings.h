@@ -7,18 +7,18 @@ namespace kel::dv {
 
 class Scale;
 
-/// Of the scale panel and its calculator, which finds a scale from the actual size of an object.
+/// The settings of the scale panel and its calculator, which finds a scale from the actual size of an object.
 class DovscaleSettings : public PanelSettings<DovscaleSettings> {
 public:
     using Scales = plugin::StoredRecords<Scale>::Elements;
 
     enum class ScaleType : int { ofDocument = 1, ofLayers };
-    /// What the equation gives.
+    /// Which size of the object the equation is about.
     enum class CalcEquationType : int { width = 1, height };
     enum class CalcActionType : int {
-        fitPresetScale = 1,  ///< The best scale of a class; the art is resized.
-        applyPresetScale,    ///< A chosen scale; the art is resized.
-        makeCustomScale      ///< The art stays.
+        fitPresetScale = 1,  ///< Picks the best scale of a class, and resizes the art.
+        applyPresetScale,    ///< Applies a chosen scale, and resizes the art.
+        makeCustomScale      ///< Makes a scale for the art as it is.
     };
     enum class CalcScaleClass : int { architectural = 1, engineering };
     enum class CalcArtResizeType : int { toArtboard = 1, toWidth, toHeight };
@@ -27,7 +27,7 @@ public:
     DovscaleSettings(const DovscaleSettings& other) : PanelSettings(other.versionString()) { copyMembers(other); }
 
     KEL_MEMBER(ScaleType, scaleType, setScaleType, "ScaleType", ScaleType::ofDocument);
-    /// The user's own scales, copied.
+    /// Returns copies of the user's own scales.
     Scales customScales() const;
     void setCustomScales(const Scales&);
 
@@ -50,14 +50,14 @@ public:
     CalcArtResizeType calcResizeArtToBestFit() const;
     void setCalcResizeArtToBestFit(CalcArtResizeType);
 
-    // Of the object in the equation, in points.
+    // This is the actual size of the object in the equation, in points.
     double calcActualWidth() const { return calcActualSize_.get().width; }
     double calcActualHeight() const { return calcActualSize_.get().height; }
     bool setCalcActualWidth(double width) { return calcActualSize_.set({width, calcActualHeight()}); }
     bool setCalcActualHeight(double height) { return calcActualSize_.set({calcActualWidth(), height}); }
 
 private:
-    /// Of the scale 1:1.
+    /// Returns the entry key of the scale 1:1.
     static std::string fullSizeKey();
 
     plugin::StoredRecords<Scale> customScales_{*this, plugin::memberName<"CustomScales">};

@@ -13,7 +13,7 @@ public:
     bool inputAppendLabels = false, rulerAppendLabels = false, panelsAppendLabels = false;
 };
 
-/// Of the units panel: how lengths are shown and typed everywhere but in dimensions.
+/// The settings of the units panel: how lengths are shown and typed everywhere but in dimensions.
 class DovunitsSettings : public PanelSettings<DovunitsSettings> {
 public:
     using Mask = DovunitsSettingsMap;
@@ -23,20 +23,20 @@ public:
 
     KEL_UNCOPIED_MEMBER(std::string, __unitsLanguageEntryKey, __setUnitsLanguageEntryKey, "UnitsLanguage",
                         productLanguageKey());
-    /// Of the names of units. The host's locale for an unknown key.
+    /// This is the language of the names of units. An unknown key reads as the host's locale.
     ai::Locale::ID unitsLanguage() const { return languageOfEntryKey(__unitsLanguageEntryKey()); }
-    /// English for a language that the product does not have.
+    /// A language that the product does not have is stored as English.
     void setUnitsLanguage(ai::Locale::ID language) { __setUnitsLanguageEntryKey(languageEntryKey(language)); }
 
     KEL_MARKED_MEMBER(bool, allNonDimensionUnitsFollowDimensionUnits, setAllNonDimensionUnitsFollowDimensionUnits,
                       "AllNonDimUnitsFollowDimUnits", true);
-    /// Of what is typed in the dialogs of tools.
+    /// The input units apply to what is typed in the dialogs of tools.
     KEL_NESTED(UnitsStyle, input, "InputUnits", UnitsStyle::inches, plugin::mark(&Mask::input));
     KEL_MARKED_MEMBER(bool, inputAppendLabels, setInputAppendLabels, "InputAppendLabels", true);
-    /// Of the scaled rulers, the ruler cursor and the grid.
+    /// The ruler units apply to the scaled rulers, the ruler cursor and the grid.
     KEL_NESTED(UnitsStyle, ruler, "RulerUnits", UnitsStyle::inches, plugin::mark(&Mask::ruler));
     KEL_MARKED_MEMBER(bool, rulerAppendLabels, setRulerAppendLabels, "RulerAppendLabels", true);
-    /// Of the fields of all panels.
+    /// The panel units apply to the fields of all panels.
     KEL_NESTED(UnitsStyle, panels, "PanelsUnits", UnitsStyle::inches, plugin::mark(&Mask::panels));
     KEL_MARKED_MEMBER(bool, panelsAppendLabels, setPanelsAppendLabels, "PanelsAppendLabels", true);
 

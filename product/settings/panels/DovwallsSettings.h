@@ -24,10 +24,10 @@ public:
 
     /// Tools show information about the wall while it is moved.
     KEL_MEMBER(bool, wallShowInfo, setWallShowInfo, "ShowInfo", true);
-    /// In points.
+    /// The thickness is in points.
     KEL_MEMBER(double, wallThickness, setWallThickness, "Thickness", 18);
     KEL_UNCOPIED_MEMBER(std::string, __wallDatumEntryKey, __setWallDatumEntryKey, "DatumType", "WallDatumMiddle");
-    /// The middle for an unknown key.
+    /// An unknown key reads as the middle.
     WallDatumType wallDatum() const;
     void setWallDatum(WallDatumType);
     KEL_ACCESSORS(WallDatumType, wallDatum, setWallDatum);

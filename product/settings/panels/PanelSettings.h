@@ -8,15 +8,15 @@ using plugin::ArtColor;
 using utils::Ref;
 
 /// Base of the settings of panels. Each is an object named after its class, in the preferences or in a preset, and what
-/// is set goes there at once. Stored ones are never converted: they only gain what they lack. In place of a stored
-/// value that is no object stand defaults that nobody keeps.
+/// is set goes there at once. Stored settings are never converted: they only gain the members that they lack. If the
+/// stored value is not an object, the defaults are used and are not saved.
 template <class Settings>
 class PanelSettings : public plugin::Record {
 public:
     explicit PanelSettings(Ref<json::Node> node) : Record(std::move(node), false) {}
     explicit PanelSettings(const std::string& version) : Record(version, false) {}
 
-    /// Null when the parent is no object.
+    /// Returns null when the parent is not a JSON object.
     static std::unique_ptr<Settings> getOrCreate(json::Node* parent, const std::string& key,
                                                  const std::string& version) {
         return Record::findOrMake<Settings>(parent, key, [&] { return std::make_unique<Settings>(version); });

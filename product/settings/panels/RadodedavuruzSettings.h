@@ -5,7 +5,7 @@
 
 namespace kel::dv {
 
-/// Of the dimensions panel: the style of new dimensions.
+/// The settings of the dimensions panel: the style of new dimensions.
 class RadodedavuruzSettings : public PanelSettings<RadodedavuruzSettings> {
 public:
     using PanelSettings::PanelSettings;

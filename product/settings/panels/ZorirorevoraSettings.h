@@ -11,7 +11,7 @@ public:
          autoDimensionRadialStyle = false;
 };
 
-/// Of the shortcuts panel: automatic dimensions and presets.
+/// The settings of the shortcuts panel: automatic dimensions and presets.
 class ZorirorevoraSettings : public PanelSettings<ZorirorevoraSettings> {
 public:
     using Mask = ZorirorevoraSettingsMap;
@@ -28,7 +28,7 @@ public:
     KEL_MARKED_MEMBER(bool, autoDimensionHorizontal, setAutoDimensionHorizontal, "AutoDimHorizontal", true);
     KEL_MARKED_MEMBER(bool, autoDimensionVertical, setAutoDimensionVertical, "AutoDimVertical", true);
     KEL_MARKED_MEMBER(bool, autoDimensionUnconstrained, setAutoDimensionUnconstrained, "AutoDimUnconstrained", true);
-    /// It can be marked, but copies of the record start with its default.
+    /// This member can be marked, but copies of the record start with its default.
     KEL_STORED_MEMBER(bool, autoDimensionBounds, setAutoDimensionBounds, "AutoDimBounds", false,
                       plugin::mark(&Mask::autoDimensionBounds), true);
     KEL_MARKED_MEMBER(bool, autoDimensionRadialCrosshairs, setAutoDimensionRadialCrosshairs, "AutoDimRadialCrosshairs",

@@ -46,13 +46,13 @@ public:
     explicit Preset(Ref<json::Node> node) : Record(std::move(node), false) {}
     explicit Preset(const std::string& version) : Record(version, false) {}
 
-    /// Null when the parent is no object.
+    /// Returns null when the parent is not a JSON object.
     static std::unique_ptr<Preset> getOrCreate(json::Node* parent, const std::string& key, const std::string& version);
-    /// For a record that comes from a file: a member of the wrong kind, however deep, counts as missing. Null for a
-    /// node that is no object.
+    /// Wraps a record that comes from a file: a member of the wrong kind, however deep, counts as missing. Returns null
+    /// for a node that is not an object.
     static std::unique_ptr<Preset> FromForeignNode(Ref<json::Node>);
 
-    /// Named in the product's language. Null for other types.
+    /// The preset is named in the product's language. Returns null for an unknown type.
     static std::unique_ptr<Preset> FromEnum(BuiltinPresetType);
     static std::vector<std::unique_ptr<Preset>> builtinPresets();
     /// The hash of a built-in preset; empty for other types.

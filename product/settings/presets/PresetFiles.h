@@ -19,17 +19,18 @@ public:
     PresetFiles();
     ~PresetFiles();
 
-    /// Reads the presets folder. Files that are no presets are left as they are. False when it cannot be listed.
+    /// Reads the presets folder. Files that are no presets are left as they are. Returns false when it cannot be
+    /// listed.
     bool load();
-    /// Writes the files whose text has changed. False when any of them fails. Files of other presets stay.
+    /// Writes the files whose text has changed. Returns false when any of them fails. Files of other presets stay.
     bool save();
     void clear();
 
-    /// In their order. They share their records with the ones kept here.
+    /// Returns the presets in order. They share their records with the ones kept here.
     Presets presets() const;
-    /// Keeps presets over the same records, and writes nothing.
+    /// Replaces the list by presets that share the given records. No file is written.
     void setPresets(const Presets&);
-    /// Over the same record as the one kept here; null without one.
+    /// The result shares its record with the preset kept here. It is null when there is none of that name.
     std::unique_ptr<Preset> find(const std::string& name) const;
 
     // These change list and file together. When they answer false, both are as they were.
@@ -43,14 +44,15 @@ private:
     std::string freeFileName(const std::string& presetName, const std::string& ownFile = {}) const;
 
     Presets presets_;
-    /// By the name of the preset.
+    /// Maps the name of each preset to the name of its file.
     std::map<std::string, std::string> fileNames_;
 };
 
-/// Empty before start-up has loaded it, and after shut-down.
+/// The list is empty before start-up has loaded it, and after shut-down.
 PresetFiles& presetFiles();
 
-/// The version before kept all presets in one file. Splits it, as long as this version has no presets of its own.
+/// The previous version kept all presets in one file. This splits it, as long as this version has no presets of its
+/// own.
 void migratePresetsFile();
 
 }  // namespace kel::dv

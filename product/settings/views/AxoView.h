@@ -24,7 +24,7 @@ public:
             bool rot13Names);
     AxoView(const AxoView& other) : AxoView(other.versionString(), other.rot13Names()) { copyMembers(other); }
 
-    /// Null for other types.
+    /// Returns null for an unknown type.
     static std::unique_ptr<AxoView> FromEnum(BuiltinViewType, bool rot13Names);
     static std::vector<std::unique_ptr<AxoView>> builtinViews(bool rot13Names);
     /// The hash of a built-in view; empty for other types.
@@ -43,17 +43,17 @@ private:
     plugin::Stored<geo::Angle> tilt_{*this, plugin::memberName<"Tilt">, level};
 
 public:
-    /// May be empty.
+    /// The name may be empty.
     KEL_MEMBER(std::string, name, setName, "Name");
 
     /// Takes over rotation, tilt and name.
     void set(const AxoView& source);
 
-    // A tilt of half a turn is neither.
+    // A tilt of half a turn is neither above nor below.
     bool above() const { return tilt() < geo::Angle::Pi(); }
     bool below() const { return tilt() > geo::Angle::Pi(); }
 
-    /// From the cube at rest to the cube as it is seen.
+    /// The matrix turns the cube at rest into the cube as it is seen.
     geo::TransformMatrix3D matrix() const;
 
     /// The directions of the cube's edges on the screen: the level ones of the right and of the left face, then the

@@ -43,7 +43,7 @@ struct Figure3D {
     [[nodiscard]] Figure3D transform(const geo::TransformMatrix3D& matrix) const {
         return {eachOf(points, [&](const geo::Point3D& point) { return point.transform(matrix); })};
     }
-    /// As seen from the front.
+    /// Projects the figure as it is seen from the front.
     Figure2D<count> project() const {
         return {eachOf(points, [](const geo::Point3D& point) { return geo::Point(point.x, 0 - point.y); })};
     }

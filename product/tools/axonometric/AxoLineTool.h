@@ -12,7 +12,7 @@ public:
     explicit AxoLineTool(const ToolPlace&);
 
     KEL_PREFERENCE(bool, connectPaths, setConnectPaths, "AxoLine_ConnectPaths", true);
-    // Typed last; the length in reality.
+    // These are the values that were last typed into the dialog. The length is a real-world length.
     KEL_PREFERENCE(double, inputLength, setInputLength, "AxoLine_InputLength", 72);
     KEL_PREFERENCE(AxoFace, inputFace, setInputFace, "AxoLine_InputFace", AxoFace::left);
 

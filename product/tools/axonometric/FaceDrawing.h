@@ -17,7 +17,7 @@ class FormDialog;
 struct FaceBox {
     FacePlane plane;
     ArtboardPoint pivot;
-    /// Its width and height have signs.
+    /// The rectangle's width and height are signed.
     ArtboardRect flat;
 
     /// The rectangle between two points of the page, on the face that the keys choose; the first point is the pivot.
@@ -30,7 +30,8 @@ struct FaceBox {
     void lay(const Art& flatArt, int type) const;
 };
 
-/// Takes the end of a drag off the level and the upright line through its start, where a shape would have no size.
+/// Nudges the end of a drag off the horizontal and the vertical line through its start, where a shape would have no
+/// size.
 ArtboardPoint nudged(const ArtboardPoint& end, const ArtboardPoint& start, double tolerance = 1e-5);
 
 /// The keys that choose a face, and no others.

@@ -18,7 +18,7 @@ public:
     int trackCursor() override;
 
 protected:
-    /// Whether a last click that was not dragged asks for values.
+    /// Tells whether a last click that was not dragged asks for values.
     virtual bool takesValues() const { return traits().inputDialog.width > 0; }
     /// Asks for values, and draws them after OK.
     virtual void showInputDialog();

@@ -15,10 +15,10 @@ class Measurements;
 
 /// What becomes of a piece of art when its edit is committed.
 struct Treatment {
-    /// It is named after the tool.
+    /// The art is named after the tool.
     bool named = true;
     bool selected = true;
-    /// The read-out of a preview measures it.
+    /// The read-out of a preview measures the art.
     bool inReadout = true;
 };
 
@@ -69,10 +69,10 @@ public:
     Art& change(const Art& path, const Treatment& = ofChangedArt);
     Art& reshape(const Art& path, const std::vector<plugin::PathSegPoint>&, bool closed,
                  const Treatment& = ofChangedArt);
-    /// For a change that moves segments, so that their places cannot tell: the new index of each old segment of the
-    /// path, or -1 for one that is gone.
+    /// Use this for a change that moves segments, so that they cannot be recognised by their places. It takes the new
+    /// index of each old segment of the path, or -1 for one that is gone.
     void segmentsBecome(const Art& path, std::vector<int> newIndices);
-    /// The matrix must have an inverse. It reaches the members of a group.
+    /// The matrix must have an inverse. The members of a group are transformed too.
     void transform(const Art&, const plugin::TransformMatrix&);
     void reorder(const Art&, AIPaintOrder, const Art& reference);
 
@@ -90,9 +90,9 @@ public:
     /// The edit cannot be completed, so its commit will take it back.
     void abandon() { abandoned_ = true; }
 
-    // For whoever has begun the edit
+    // The rest is for the code that began the edit.
 
-    /// False when the edit was taken back.
+    /// Returns false when the edit was taken back.
     bool commit();
     void takeBack();
     bool hostFailed() const { return watch_.failed(); }
@@ -119,7 +119,7 @@ private:
     std::vector<Entry> entries_;
     std::vector<AIArtHandle> removed_;
     std::vector<Step> takeBack_, beforeCommit_, afterCommit_;
-    /// Made when the first path changes.
+    /// This is made when the first path changes.
     std::unique_ptr<Measurements> measurements_;
 };
 

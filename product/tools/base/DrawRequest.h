@@ -14,7 +14,7 @@ class DimensionStyle;
 class LabelStyle;
 class MarkupArt;
 
-// The words that every tool uses.
+// Every tool uses these names.
 using plugin::Angle;
 using plugin::Art;
 using plugin::ArtboardPoint;
@@ -30,7 +30,7 @@ struct Click {
     /// A click without a drag.
     Click(const ArtboardPoint& at) : down(at), up(at) {}
     Click(const ArtboardPoint& down, const ArtboardPoint& up) : down(down), up(up) {}
-    /// A click that hits this, whatever lies there and whatever is asked for.
+    /// A click with a given hit, which is returned for every hit test whatever lies there.
     Click(const HitData& hit) : down(hit.point()), up(hit.point()), givenHit(hit) {}
 
     ArtboardPoint down;
@@ -41,7 +41,7 @@ struct Click {
     std::optional<std::string> text;
 };
 
-/// The hit tests of clicks. A drag asks for the same ones at every step.
+/// A cache of the hit tests of clicks, since a drag repeats the same ones at every step.
 class KeptHits;
 
 /// All inputs of one drawing. A tool cannot tell whether they come from the mouse, from typed values, from another tool
@@ -51,7 +51,7 @@ class KeptHits;
 struct DrawRequest {
     enum class ClickDirection { horizontal = 1, vertical, inclined };
 
-    /// There is at least one.
+    /// There is at least one click.
     std::vector<Click> clicks = {};
     /// Where the last click is dragged to, or was released.
     ArtboardPoint cursor = {};
@@ -73,18 +73,18 @@ struct DrawRequest {
     /// What lies under the press of a click.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
     std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
-    /// What lies under the cursor. In a redraw that is nothing, so that markup does not creep to what lies near it.
+    /// Tests what lies under the cursor. A redraw hits nothing, so that markup does not creep towards nearby art.
     HitData cursorHit(HitData::HitRequest) const;
     HitData hitAt(const ArtboardPoint&, HitData::HitRequest) const;
 
     /// The scale of the art under all clicks; nothing when they differ. If no click hit art, it is the current layer's.
     std::optional<double> clicksSameScale(bool missesAllowed) const;
-    /// Whether no click goes back.
+    /// Tells whether the clicks advance in one direction, with none going back.
     bool clicksInSameDirection(ClickDirection) const;
     bool anyClickHitMarkupArt() const;
-    /// Whether the first click hit a path, and all have the same x (or y): a dimension would measure nothing.
+    /// Tells whether the first click hit a path, and all have the same x (or y): a dimension would measure nothing.
     bool badArtDirection(bool useX) const;
-    /// Whether a later click lies on top of the first.
+    /// Tells whether a later click lies on top of the first.
     bool clicksCoincide() const;
 
     /// The box from the first click to the cursor, or about the first click; both snap to anchors. Shift makes it a
@@ -98,7 +98,7 @@ struct DrawRequest {
     [[nodiscard]] DrawRequest draggedTo(const ArtboardPoint&) const;
 };
 
-/// Whether the art is, or lies in, markup that cannot be measured. Null is not.
+/// Tells whether the art is, or lies in, markup that cannot be measured. Returns false for null.
 bool hitArtIsMarkupArt(const Art*);
 /// The hit test of the tools that change art: it passes over all dimensions and labels.
 HitData hitBeneathMarkup(const ArtboardPoint&, HitData::HitRequest = HitData::allButGuides);

@@ -13,11 +13,11 @@ namespace kel::dv {
 /// same segments; markup whose segment is gone goes with it. `DocumentEdit` uses this for every path that changes.
 class Measurements {
 public:
-    /// Before the path changes.
+    /// Call this before the path changes.
     void add(const plugin::Art& path);
     /// The new index of each old segment of the path; -1 for one that is gone.
     void segmentsBecome(const plugin::Art& path, std::vector<int> newIndices);
-    /// After the changes: looks for the segments in the art that is left of them. It changes nothing.
+    /// Call this after the changes. It looks for the old segments in the remaining art, and changes nothing.
     void findIn(const std::vector<const plugin::Art*>& art);
     /// Stores what was found. It may run twice.
     void relink();
@@ -41,7 +41,7 @@ private:
         SourceArtData* record;
         AIArtHandle path;
         plugin::ArtboardPoint point;
-        /// Nothing when the click hit no segment.
+        /// There is no segment when the click hit none.
         std::optional<plugin::Bezier> segment;
         std::optional<Place> found;
     };

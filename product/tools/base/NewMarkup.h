@@ -53,9 +53,9 @@ private:
     const DimensionStyle* dimensionStyle_;
     const LabelStyle* labelStyle_;
     const std::unique_ptr<Art> group_;
-    /// The document's linked art takes it over at the commit.
+    /// The document's linked art takes the markup over at the commit.
     std::unique_ptr<MarkupArt> markup_;
-    /// Takes what is recorded when the group could not be made.
+    /// This record receives the tool's writes when the group could not be made.
     mutable std::unique_ptr<MarkupData> spareRecord_;
     /// The art that each click hit, or null.
     std::vector<AIArtHandle> measured_;

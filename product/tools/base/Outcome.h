@@ -13,7 +13,7 @@ struct Outcome {
         done,
         /// There is nothing to draw here, and the gesture goes on.
         nothing,
-        /// The same, with the text in red beside the cursor.
+        /// There is nothing to draw, and the text is shown in red beside the cursor. The gesture goes on.
         warned,
         /// The gesture is over. The text, if there is one, is shown in an alert.
         refused,
@@ -30,7 +30,7 @@ struct Outcome {
     bool endsGesture() const { return result == refused || result == missedArtwork; }
 };
 
-// What a tool's `draw` returns.
+// A tool's `draw` returns one of these.
 inline Outcome drawn(std::function<void(Readout&)> amendReadout = nullptr) {
     return {.amendReadout = std::move(amendReadout)};
 }

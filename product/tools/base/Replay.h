@@ -15,7 +15,7 @@ namespace draw {
 Outcome drawWithTool(Tool&, const DrawRequest&, DocumentEdit&);
 
 /// Lets a tool draw on computed clicks, as an edit of its own and without alerts. The user's gesture, keys and
-/// selection stay as they are. Answers the art that was added first; null when the tool or the host refused.
+/// selection stay as they are. Returns the art that was added first; null when the tool or the host refused.
 AIArtHandle drawWithTool(Tool&, const DrawRequest&);
 
 }  // namespace draw

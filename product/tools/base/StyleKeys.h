@@ -35,7 +35,7 @@ private:
     DimensionStyle* dimensionStyle() const;
     LabelStyle* labelStyle() const;
     MarkupStyle* style() const;
-    /// The panel and the view follow.
+    /// Updates the panel and the view.
     void changed() const;
 
     const Tool& tool_;

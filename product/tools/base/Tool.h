@@ -25,7 +25,7 @@ class FormDialog;
 /// override `draw`. Their options are rows of `KEL_PREFERENCE`; tools that use the same key share the value.
 class Tool : public plugin::BaseTool {
 public:
-    // The mouse handlers answer these besides the codes of `BaseTool`.
+    // The mouse handlers return these codes besides those of `BaseTool`.
     static constexpr int notOnDimLayer = 1000001, clicksCoincide = 1000002;
 
     Tool(const ToolPlace&, const ToolTraits&);
@@ -53,7 +53,7 @@ public:
     void editTool() override;
     using BaseTool::setWasDragged;
 
-    // The host has chosen this tool, or another one.
+    // These are called when the host selects this tool, and when it selects another one.
     virtual void selected();
     virtual void deselected();
     // These draw over the document view, while the cursor moves without and with the button down.
@@ -67,14 +67,14 @@ protected:
     DrawRequest gesture() const;
     /// Draws what lasts until the next mouse message, and announces its read-out. A refusal ends the gesture.
     void drawPreview(DrawRequest);
-    /// Draws for good and ends the gesture. Answers whether anything was drawn.
+    /// Draws the final art and ends the gesture. Returns whether anything was drawn.
     bool drawFinal(const DrawRequest&);
 
     // These fill the dialogs that the traits name, when each is first needed. Fields store as soon as their edit ends,
     // all other rows at OK.
     virtual void addInputRows(FormDialog&) {}
     virtual void addOptionRows(FormDialog&) {}
-    /// Shows the input dialog, and answers whether the user pressed OK. Cancel ends the gesture.
+    /// Shows the input dialog, and returns whether the user pressed OK. Cancel ends the gesture.
     bool askForInput();
 
     /// By default the arrows up and down act as the keys for the diameter.
@@ -92,7 +92,7 @@ private:
     Outcome perform(const DrawRequest&, DocumentEdit&);
     void announceReadout(const DrawRequest&, const DocumentEdit&, const Outcome&);
     void dropPreview();
-    /// Shows that nothing can be drawn, and hands the code on.
+    /// Shows that nothing can be drawn, and returns the code.
     int refused(int code) const;
     void deselectArt() const;
     bool onForeignDimLayer() const;
@@ -107,7 +107,7 @@ private:
     std::shared_ptr<KeptHits> keptHits_;
     /// What the last drag step has added.
     std::vector<AIArtHandle> preview_;
-    /// The text of the last drag step's warning; mostly empty.
+    /// This is the text of the last drag step's warning, or empty.
     std::string warning_;
 };
 

@@ -17,7 +17,7 @@ public:
     static std::shared_ptr<const ToolCursors> share();
 
     void show(Phase phase, Over over) const { cursors_[static_cast<int>(over)][static_cast<int>(phase)].enable(); }
-    /// The layer is locked or hidden.
+    /// Shows the cursor for a locked or hidden layer.
     void showNoCanDo() const { noCanDo_.enable(); }
 
 private:

@@ -20,7 +20,7 @@ enum class ToolGroup {
 };
 
 void setToolGroup(const plugin::BaseTool&, ToolGroup);
-/// None while a tool of the host is chosen.
+/// The group is `none` while a tool of the host is selected.
 ToolGroup currentToolGroup();
 
 }  // namespace kel::dv

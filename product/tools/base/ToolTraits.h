@@ -28,7 +28,7 @@ struct ToolTraits {
     bool deselects = true;
     /// A later click may lie on top of the first.
     bool allowsCoincidentClicks = false;
-    /// What the tracker shows of a preview; with nothing it stays as it is.
+    /// The values of a preview that the tracker shows. With `nothing` the tracker stays as it is.
     Readout::Options readout = Readout::nothing;
     /// The read-out is shown beside the cursor too.
     bool showsDragInfo = false;

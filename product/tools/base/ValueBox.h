@@ -4,10 +4,10 @@
 
 namespace kel::dv {
 
-/// Tells of a value that keys change, in the corner of the view. For annotations.
+/// Shows a value that keys change, in a box in the corner of the view. Call it from an annotation.
 void drawValueBox(const std::string& text, const std::string& lineAbove = {});
 
-/// A length as a dimension of the current style would tell it.
+/// Formats a length as a dimension of the current style would.
 std::string lengthInCurrentStyle(double points);
 /// A length after a key has changed it by whole units for input. A step that would lead below 0 is not taken.
 double steppedByInputUnits(double points, int step);

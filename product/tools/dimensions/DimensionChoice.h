@@ -10,7 +10,7 @@ class Tool;
 
 /// What lies under the cursor, as far as it decides which dimension suits it.
 enum class Dimensionable {
-    /// Nothing can be drawn on it.
+    /// No dimension can be drawn on this art.
     unsuitable,
     empty,
     markup,
@@ -27,7 +27,7 @@ enum class Dimensionable {
     axoCenter
 };
 
-/// Nothing for a hit that says nothing new, such as one inside a filled path.
+/// Returns nothing for a hit that should not change the choice, such as one inside a filled path.
 std::optional<Dimensionable> classify(const plugin::HitData&);
 /// The tool that is offered first; null for what is unsuitable.
 Tool* firstToolFor(Dimensionable);

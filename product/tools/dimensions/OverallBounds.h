@@ -16,7 +16,8 @@ public:
     };
 
     void add(const plugin::Art& path);
-    /// Each edge is searched with the hit test of a click. Nothing when other art covers the paths along a whole edge.
+    /// Each edge is searched with the hit test of a click. Returns nothing when other art covers the paths along a
+    /// whole edge.
     std::optional<Extremes> extremes() const;
 
 private:

@@ -14,7 +14,7 @@ class ArcByPointsTool : public Single<ArcByPointsTool, ClickDragTool> {
 public:
     explicit ArcByPointsTool(const ToolPlace&);
 
-    /// Typed last; a length in reality.
+    /// This is the radius that was last typed into the dialog, as a real-world length.
     KEL_PREFERENCE(double, inputRadius, setInputRadius, "ArcByPoints_InputRadius", 72);
 
     Outcome draw(const DrawRequest&, DocumentEdit&) override;
@@ -25,7 +25,8 @@ protected:
     void drawInput() override;
 
 private:
-    /// On the page, while typed values are drawn. A cursor in its place would snap to an anchor near the centre.
+    /// While typed values are drawn, this is their radius on the page. Passing the centre as the cursor would let it
+    /// snap to a nearby anchor.
     std::optional<double> typedRadius_;
 };
 
@@ -34,7 +35,7 @@ class ArcByRadiusTool : public Single<ArcByRadiusTool, ClickDragTool> {
 public:
     explicit ArcByRadiusTool(const ToolPlace&);
 
-    // Typed last; the radius in reality.
+    // These are the values that were last typed into the dialog. The radius is a real-world length.
     KEL_PREFERENCE(double, inputRadius, setInputRadius, "ArcByRadius_InputRadius", 72);
     KEL_PREFERENCE(Angle, inputStartAngle, setInputStartAngle, "ArcByRadius_InputStartAngle", Angle::Zero());
     KEL_PREFERENCE(Angle, inputEndAngle, setInputEndAngle, "ArcByRadius_InputEndAngle", Angle::Pi() / 2);

@@ -14,7 +14,7 @@ protected:
         : ClickDragTool(place, traits), origin_(origin) {}
 
     ArtboardRect boxOf(const DrawRequest& request) const { return request.draggedBox(fromCenter(request)); }
-    /// Draws a box of that whole size in reality at the click.
+    /// Draws a box of that full real-world size at the click.
     void drawSize(double width, double height);
 
 private:
@@ -23,8 +23,8 @@ private:
     const Origin origin_;
 };
 
-/// The way across a box of a typed size, on the page: at the scale of the current layer, and upwards if the user's
-/// heights count so.
+/// Returns the diagonal of a box of a typed size, on the page: at the scale of the current layer, and upwards if the
+/// user's y grows upwards.
 ArtboardPoint typedDiagonal(double width, double height);
 
 }  // namespace kel::dv

@@ -9,7 +9,7 @@ class EllipseTool : public Single<EllipseTool, BoxTool> {
 public:
     explicit EllipseTool(const ToolPlace& place) : EllipseTool(place, Origin::corner) {}
 
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(double, inputWidth, setInputWidth, "Ellipse_InputWidth", 72);
     KEL_PREFERENCE(double, inputHeight, setInputHeight, "Ellipse_InputHeight", 72);
 

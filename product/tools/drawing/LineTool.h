@@ -13,10 +13,10 @@ public:
     explicit LineTool(const ToolPlace& place);
 
     KEL_PREFERENCE(bool, connectPaths, setConnectPaths, "Line_ConnectPaths", true);
-    /// Lines run in one direction only, or against it.
+    /// If this is set, lines run only in the given direction or against it.
     KEL_PREFERENCE(bool, constrainAngle, setConstrainAngle, "Line_ConstrainAngle", false);
     KEL_PREFERENCE(Angle, constrainAngleValue, setConstrainAngleValue, "Line_ConstrainAngleValue", diagonal);
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(double, inputLength, setInputLength, "Line_InputLength", 72);
     KEL_PREFERENCE(Angle, inputAngle, setInputAngle, "Line_InputAngle", diagonal);
     KEL_PREFERENCE(double, inputRise, setInputRise, "Line_InputRise", 72);
@@ -38,8 +38,8 @@ private:
     void freezeDirection(const Angle& direction);
     void thawDirection();
 
-    /// While lines keep the direction that they had when Control went down, that is the input angle. This is what was
-    /// typed there.
+    /// While Control freezes the direction of lines, that direction is the input angle. This keeps the angle that was
+    /// typed there before.
     std::optional<Angle> typedAngle_;
 };
 

@@ -11,7 +11,8 @@ class OffsetTool : public Single<OffsetTool, ClickDragTool> {
 public:
     explicit OffsetTool(const ToolPlace&);
 
-    // Typed last. The distance counts in reality, to the left of the path's direction of travel.
+    // These are the values that were last typed into the dialog. The offset is a real-world distance to the left of the
+    // path's direction of travel.
     KEL_PREFERENCE(double, inputOffset, setInputOffset, "Offset_InputOffset", 18);
     KEL_PREFERENCE(bool, inputOffsetDirectionReversed, setInputOffsetDirectionReversed,
                    "Offset_InputOffsetDirectionReversed", false);
@@ -22,12 +23,12 @@ public:
 
 protected:
     void addInputRows(FormDialog&) override;
-    /// A click beside all paths asks for nothing.
+    /// A click that hits no path shows no dialog.
     void showInputDialog() override;
     void drawInput() override;
 
 private:
-    /// Of the last preview, in reality.
+    /// This is the real-world distance of the last preview.
     std::optional<double> shownDistance_;
 };
 

@@ -10,13 +10,13 @@ class PolygonTool : public ClickDragTool {
 public:
     enum class SizeMethod : int { radius = 1, widthAndHeight };
 
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(SizeMethod, inputSizeMethod, setInputSizeMethod, "Polygon_InputSizeMethod", SizeMethod::radius);
     KEL_PREFERENCE(double, inputRadius, setInputRadius, "Polygon_InputRadius", 36);
     KEL_PREFERENCE(double, inputWidth, setInputWidth, "Polygon_InputWidth", 72);
     KEL_PREFERENCE(double, inputHeight, setInputHeight, "Polygon_InputHeight", 72);
     short inputNumSides() const { return static_cast<short>(numSides_.get()); }
-    /// Keeps it within 3 to 100.
+    /// The number is clamped to the range from 3 to 100.
     void setInputNumSides(int);
 
     Outcome draw(const DrawRequest&, DocumentEdit&) override;

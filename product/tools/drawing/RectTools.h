@@ -9,7 +9,7 @@ class RectTool : public Single<RectTool, BoxTool> {
 public:
     explicit RectTool(const ToolPlace& place) : RectTool(place, Origin::corner, Corners::square) {}
 
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(double, inputWidth, setInputWidth, "Rect_InputWidth", 72);
     KEL_PREFERENCE(double, inputHeight, setInputHeight, "Rect_InputHeight", 72);
     KEL_PREFERENCE(double, inputRadius, setInputRadius, "Rect_InputRadius", 18);

@@ -11,7 +11,7 @@ public:
 
     explicit TanPerpLineTool(const ToolPlace&);
 
-    // Typed last; the length in reality.
+    // These are the values that were last typed into the dialog. The length is a real-world length.
     KEL_PREFERENCE(double, inputLength, setInputLength, "TanPerpLine_InputHeight", 72);
     KEL_PREFERENCE(LineDirection, inputLineDirection, setInputLineDirection, "TanPerpLine_InputLineDirection",
                    LineDirection::tangent);

@@ -23,7 +23,7 @@ protected:
     }
 
 private:
-    /// Tells the user if it does not.
+    /// Tells the user if the notch does not fit.
     bool notchFits(double notch) const;
 };
 

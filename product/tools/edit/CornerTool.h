@@ -16,7 +16,7 @@ public:
     int mouseDrag() override;
 
 protected:
-    /// With its sizes in reality.
+    /// The shape's sizes are real-world lengths.
     virtual CornerShape shape() const = 0;
 
     bool takesValues() const override { return !optionKeyDown(); }

@@ -5,9 +5,9 @@
 
 namespace kel::dv {
 
-/// From the press to the cursor. Shift turns it to the nearest multiple of 45° and keeps its length.
+/// The line runs from the press to the cursor. Shift turns it to the nearest multiple of 45° and keeps its length.
 Line draggedLine(const DrawRequest&);
-/// The same, with both ends snapping to anchors.
+/// This is like `draggedLine`, but both ends snap to anchors.
 Line measuredLine(const DrawRequest&);
 
 }  // namespace kel::dv

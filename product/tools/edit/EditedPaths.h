@@ -5,7 +5,7 @@
 
 namespace kel::dv {
 
-// The ways between paths of the document and outlines.
+// These convert between paths of the document and outlines.
 
 Outline outlineOf(const plugin::Art& path);
 /// Adds a path directly above another one, in its style.

@@ -28,9 +28,9 @@ protected:
 private:
     void showRatios() const;
 
-    /// Of the two objects that the dialog is about.
+    /// These are the ratios between the two objects that the dialog is about.
     Proportion ratios_;
-    /// Null until the dialog is first needed.
+    /// The labels are null until the dialog is first needed.
     plugin::Label *widthRatio_ = nullptr, *heightRatio_ = nullptr;
     bool copyPressed_ = false;
     /// Whether the dialog was last left by Copy rather than by OK. A dragged click does the same again.

@@ -13,7 +13,7 @@ public:
     int mouseUp() override;
 
 private:
-    /// What the gesture that is just ending has measured; 0 otherwise.
+    /// This is the measured length while a gesture is ending, and 0 at other times.
     double length_ = 0;
 };
 

@@ -21,7 +21,7 @@ public:
                    "PathDivider_DivisionIncrementStyle", DivisionIncrementStyle::equalSections);
     KEL_PREFERENCE(int, inputDivisionIncrementEqualValue, setInputDivisionIncrementEqualValue,
                    "PathDivider_InputDivisionIncrementEqualValue", 2);
-    /// A length in reality.
+    /// The increment is a real-world length.
     KEL_PREFERENCE(double, inputDivisionIncrementMeasuredValue, setInputDivisionIncrementMeasuredValue,
                    "PathDivider_InputDivisionIncrementMeasuredValue", 72);
     KEL_PREFERENCE(std::string, __inputDivisionIncrementMeasuredStartEntryKey,
@@ -31,7 +31,7 @@ public:
                    DivisionCutStyle::addAnchors);
     KEL_PREFERENCE(bool, inputCrosshairs, setInputCrosshairs, "PathDivider_UseCrosshairsStyle", false);
 
-    /// The middle, if the stored key is unknown.
+    /// An unknown stored key reads as the middle.
     DivisionStartStyle inputDivisionIncrementMeasuredStart() const;
     void setInputDivisionIncrementMeasuredStart(DivisionStartStyle);
 

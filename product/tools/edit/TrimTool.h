@@ -10,7 +10,7 @@ class TrimTool : public Single<TrimTool, ClickDragTool> {
 public:
     explicit TrimTool(const ToolPlace& place) : Single(place, ToolTraits{.optionsDialog = {220, 56}}) {}
 
-    /// Otherwise the piece only gets anchors at its ends.
+    /// If this is off, the piece is kept and only gets anchors at its ends.
     KEL_PREFERENCE(bool, deletesPaths, setDeletesPaths, "Trim_DeletesPaths", true);
 
     Outcome draw(const DrawRequest&, DocumentEdit&) override;

@@ -6,7 +6,7 @@
 
 namespace kel::dv {
 
-/// Records a click together with the way from there to the head.
+/// Records a click together with the distance and angle from there to the head.
 inline SourceArtData& recordLeader(const HitData& hit, const ArtboardPoint& head, NewMarkup& markup) {
     SourceArtData& click = markup.addClick(hit);
     recordWay(click, hit.point(), head);
@@ -36,7 +36,8 @@ struct LabelGesture {
                 .text = text};
     }
 
-    /// The text of a datum symbol or a section line. Unlike a label it tells nothing of a point on the empty page.
+    /// Returns the text of a datum symbol or a section line. Unlike a label, it shows no geometry for a point on the
+    /// empty page.
     std::string symbolText(const NewMarkup& markup, SourceArtData& click) const {
         const std::vector<HitData> labelled = hit.hit() ? std::vector{hit} : std::vector<HitData>();
         return labelText(markup.labelStyle().format(), labelled, markup, click);

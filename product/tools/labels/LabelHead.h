@@ -11,19 +11,19 @@
 
 namespace kel::dv {
 
-/// The text of a label in a format, for the markup's next letter or number. The geometry format tells of the art that
-/// the hits name, and of the first hit's point when none names any. The click remembers what is shown.
+/// Returns the text of a label in a format, for the markup's next letter or number. The geometry format describes the
+/// art that was hit, or the first hit's point when no art was. The click records what is shown.
 std::string labelText(LabelStyle::Format, const std::vector<HitData>& labelled, const NewMarkup&, SourceArtData& click);
 
 /// The halves of a custom text with one delimiter, for the labels that show two texts.
 std::optional<std::array<std::string, 2>> splitCustomText(const NewMarkup&);
 
-/// The turn of a text that runs across a direction and does not stand on its head.
+/// Returns the rotation of a text that runs across a direction and is not upside down.
 inline Angle uprightAcross(const Angle& direction) {
     return direction + Angle::Pi() / (direction < Angle::Pi() ? -2 : 2);
 }
 
-/// The border of a label, as it is wanted.
+/// Describes the border to draw for a label.
 struct BorderPlan {
     LabelStyle::Border shape;
     bool stretched = false;
@@ -47,7 +47,7 @@ struct LabelBorder {
     void fitTo(const LabelLeader&, const ArtboardPoint& artPoint, LabelStyle::Border shape);
 
     struct Meeting {
-        /// On the border where it stands.
+        /// The point is on the border as it stands before the push.
         ArtboardPoint point;
         ArtboardPoint push;
     };
@@ -60,7 +60,7 @@ namespace draw {
 /// Draws a text in the markup's style, with its middle on the point.
 std::unique_ptr<Art> labelHeadText(const std::string& text, const ArtboardPoint& center, ATE::ParagraphJustification,
                                    const NewMarkup&);
-/// The same at the end of a leader, justified towards it.
+/// Draws such a text at the end of a leader, justified towards it.
 std::unique_ptr<Art> labelHeadText(const std::string& text, const LabelLeader&, const NewMarkup&);
 /// A text is drawn before the border that it sizes. This puts it in its place, on top.
 void placeHeadText(Art& text, const ArtboardPoint& center, const NewMarkup&);

@@ -26,7 +26,7 @@ namespace draw {
 
 /// Draws the line of the leader, if there is one.
 void bareLeader(const LabelLeader&, const NewMarkup&);
-/// The same with the terminator of the style.
+/// Draws the leader with the terminator of the style.
 void labelLeader(const LabelLeader&, const NewMarkup&);
 
 }  // namespace draw

@@ -11,7 +11,7 @@ class DocumentEdit;
 struct OffsetSource {
     PathPoints points;
     bool closed = false;
-    /// Its join and mitre limit shape the corners of a curved path.
+    /// The style's join and mitre limit shape the corners of a curved path.
     AIPathStyle style = {};
 
     static OffsetSource of(plugin::Art& path);
@@ -19,10 +19,11 @@ struct OffsetSource {
 
 /// A path that runs at one distance beside another, through the cursor.
 struct Offset {
-    /// Positive to the left of the source's direction of travel, where its normals point. Also known after a refusal.
+    /// The distance is positive to the left of the source's direction of travel, where its normals point. It is also
+    /// set after a refusal.
     double distance = 0;
-    /// None after a refusal. Beside an open curve they have the curve on their right, so at a negative distance they
-    /// run against it.
+    /// There are no points after a refusal. Beside an open curve they have the curve on their right, so at a negative
+    /// distance they run against it.
     PathPoints points = {};
     /// Curved paths are offset by outlining their stroke.
     bool outlined = false;
@@ -40,10 +41,10 @@ Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::Artb
 namespace draw {
 
 /// Draws the offset directly above the path, in its style. That of a curved path comes with a group: it lies inside
-/// while the drawing tools make groups, and above it otherwise. Answers the path; null after a refusal.
+/// while the drawing tools make groups, and above it otherwise. Returns the path; null after a refusal.
 plugin::Art* offset(plugin::Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit&,
                     double& distance);
-/// The same as an edit of its own. `result` is written on success only.
+/// Draws the offset as an edit of its own. `result` is written on success only.
 bool offset(plugin::Art* art, short segment, double t, const plugin::ArtboardPoint& cursor,
             std::unique_ptr<plugin::Art>& result, double& distance);
 

@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-// A segment without length has no direction. Arcs that end where a quadrant does have one there.
+// A segment without length has no direction. An arc that ends exactly at a quadrant boundary has such a segment there.
 
 namespace kel::dv {
 

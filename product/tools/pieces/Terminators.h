@@ -10,9 +10,9 @@ namespace kel::dv {
 /// The mark at the end of a line.
 struct Terminator {
     TerminatorStyle::Type type;
-    /// Of an arrow's sides, a slash, or across a dot.
+    /// This is the length of an arrow's sides or of a slash, or the diameter of a dot.
     double length;
-    /// Half the opening of an arrow.
+    /// This is half the opening angle of an arrow.
     plugin::Angle angle;
 
     Terminator(TerminatorStyle::Type type, double length, const plugin::Angle& angle)
@@ -22,8 +22,8 @@ struct Terminator {
 
 namespace draw {
 
-/// The mark lies in the direction from its tip: an arrow points the other way. Its type decides about the fill, the
-/// style about the rest. Null for the type that draws nothing.
+/// Draws the mark in `direction` from its tip, so an arrow points the other way. Its type decides the fill, the style
+/// the rest. Returns null for the type that draws nothing.
 std::unique_ptr<plugin::Art> terminator(const plugin::ArtboardPoint& tip, const Terminator&,
                                         const plugin::Angle& direction, AIPathStyle, const plugin::Art& markup);
 /// The terminator of a dimension or label style.

@@ -11,7 +11,7 @@ namespace kel::dv {
 /// Base of the tools that fill a box with plain art, by the options of a dialog. A drag gives the size of the box, and
 /// a click takes the artboard. Option leaves out the dialog.
 class SheetTool : public ClickDragTool {
-    /// The keys of the options start with this.
+    /// The preference keys of the options start with this prefix.
     const std::string prefix_;
 
 public:
@@ -39,7 +39,7 @@ protected:
         AIPathStyle look;
         std::string font;
 
-        /// The same for a new group on top of this one.
+        /// Returns the same pen for a new group on top of this one.
         Pen inNewGroup() const;
         void line(const ArtboardPoint& from, const ArtboardPoint& to) const;
         void frame(const ArtboardRect&) const;

@@ -38,7 +38,7 @@ private:
     int revisionCount() const;
     std::vector<std::string> shownLines() const;
 
-    /// Always eight. What the preferences lack is switched off, and kept for this run alone.
+    /// There are always eight lines. Those that the preferences lack are switched off, and are not saved.
     std::vector<std::unique_ptr<TitleBlockInfoLine>> lines_;
 };
 

@@ -21,18 +21,18 @@ public:
     void annotateDrag() override;
 
 protected:
-    /// In reality.
+    /// The width is a real-world length.
     virtual Bound<double> width() = 0;
     virtual Opening opening(const OpeningSize&) const = 0;
     /// Goes to the next style, or for -1 to the one before.
     virtual void stepStyle(int step) = 0;
-    /// For the box in the corner of the view.
+    /// This text is shown in the box in the corner of the view.
     virtual std::string styleText() const = 0;
 
     void arrowPressed(plugin::VirtualKey) override;
 
 private:
-    /// By one of the units for input.
+    /// Changes the width by one input unit.
     void stepWidth(int step);
 
     const char* const widthLabelKey_;

@@ -9,7 +9,7 @@ class WallAddTool : public Single<WallAddTool, WallTool> {
 public:
     explicit WallAddTool(const ToolPlace& place);
 
-    // Typed last; the length in reality.
+    // These are the values that were last typed into the dialog. The length is a real-world length.
     KEL_PREFERENCE(double, inputLength, setInputLength, "WallAdd_InputLength", 72);
     KEL_PREFERENCE(Angle, inputAngle, setInputAngle, "WallAdd_InputAngle", Angle(45, Angle::degrees));
 
@@ -20,7 +20,7 @@ protected:
     void drawInput() override;
 
 private:
-    /// Set while typed values are drawn: from an end cap they count along the datum's face.
+    /// This is set while typed values are drawn: from an end cap they count along the datum's face.
     bool typed_ = false;
 };
 

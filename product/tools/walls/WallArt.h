@@ -15,20 +15,20 @@ public:
     WallArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
     explicit WallArt(const AIArtHandle& art);
     explicit WallArt(const plugin::Art* art);
-    /// A `WallArt`.
+    /// The duplicate is a `WallArt`.
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 
-    /// Null for art that is no wall, which is left without a mark.
+    /// Returns null for art that is not a wall, without adding a record to it.
     static std::unique_ptr<WallArt> ifWall(const plugin::Art&);
 
-    /// Belongs to this object; null when there is no art.
+    /// The record belongs to this object. It is null when there is no art.
     WallData* wallData() const { return data_.get(); }
     /// Takes over the type alone. Null changes nothing.
     void setWallData(const WallData* source);
-    /// With `members` also that of every wall inside a group.
+    /// With `members`, also saves the record of every wall inside a group.
     void saveWallData(bool members);
 
-    /// Whether the art is a wall.
+    /// Tells whether the art is a wall.
     bool isHouse() const { return data_ && data_->wallType() != WallData::Type::none; }
     bool isEndCap(short segment) const;
 
@@ -45,7 +45,7 @@ private:
 
 namespace draw {
 
-/// One run about a centre line, on top inside the group or, without one, above all art.
+/// Draws a wall of one run about a centre line, on top inside the group or, without one, above all art.
 std::unique_ptr<WallArt> newWall(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
                                  const plugin::Art* group, double thickness);
 /// Moves an end cap along its run by a drag; `snap` rounds the distance to whole units at the scale.

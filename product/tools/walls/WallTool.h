@@ -15,7 +15,7 @@ struct WallHit {
     double t;
     ArtboardPoint point;
 
-    // Nothing unless a segment or an anchor of a wall was hit.
+    // Returns nothing unless a segment or an anchor of a wall was hit.
     static std::optional<WallHit> atClick(const DrawRequest&);
     static std::optional<WallHit> atCursor(const DrawRequest&);
 
@@ -31,7 +31,7 @@ public:
     void editTool() override;
 
 protected:
-    /// On the page.
+    /// Returns the thickness on the page.
     static double wallThickness(double scale);
 };
 

@@ -10,10 +10,10 @@ namespace platform::host {
 /// Copied art, in a document that nobody sees.
 class Clipboard {
 public:
-    /// Front first; nothing leaves it as it is.
+    /// The art comes front first. An empty list leaves the clipboard as it is.
     void copy(const std::vector<Art*>&);
     bool empty() const { return !kept_ || !kept_->currentLayer().group().firstChild(); }
-    /// Puts copies there, in the same order, moved by so much. Front first.
+    /// Pastes copies at the place, in the same order and moved by the distance. Returns them front first.
     std::vector<Art*> paste(Document&, Place, AIRealPoint distance) const;
 
 private:

@@ -16,7 +16,7 @@ void runCommand(Host&, const std::string& name, AIRealPoint distance);
 
 /// The wholly selected items, outermost, front first. Of a path one selected point is enough.
 std::vector<Art*> selectedItems(const Document&);
-/// These alone are selected then.
+/// Selects this art and deselects all other.
 void selectOnly(Document&, const std::vector<Art*>&);
 
 }  // namespace platform::host

@@ -23,7 +23,7 @@ inline ADMRect toADM(const CGRect& rect) {
     return {edge(rect.origin.x), edge(rect.origin.y), edge(right(rect)), edge(bottom(rect))};
 }
 
-/// Operation (handle, where to write) for the length of the text that `Text` gives of an object.
+/// Binds an operation (handle, where to write) for the length of the text that `Text` gives of an object.
 template <class Object, auto Text>
 struct TextLength {
     template <class Handle>
@@ -33,7 +33,7 @@ struct TextLength {
     static std::size_t lengthOf(Object& object) { return Text(object).size(); }
 };
 
-/// Operation (handle, buffer, maximum).
+/// Binds an operation (handle, buffer, maximum) that copies that text.
 template <class Object, auto Text>
 struct CopyText {
     template <class Handle>
@@ -46,7 +46,7 @@ struct CopyText {
     }
 };
 
-/// Operation (handle, pointer) that hands on what the pointer points to; texts as strings.
+/// Binds an operation (handle, pointer) that hands on what the pointer points to; texts become strings.
 template <class Object, auto Function>
 struct Take {
     template <class Handle, class Value>
@@ -61,7 +61,8 @@ struct Take {
     }
 };
 
-/// Operation (handle, ...) whose setting shows in nothing that the plug-in or a picture could tell.
+/// Binds an operation (handle, ...) that is accepted and ignored, since neither the plug-in nor a picture could tell
+/// its effect.
 template <class Object>
 struct Accept {
     template <class Handle, class... Arguments>

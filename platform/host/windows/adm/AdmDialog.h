@@ -7,7 +7,7 @@
 
 namespace platform::host {
 
-/// Runs from its making until it is destroyed.
+/// A timer that runs from its creation until it is destroyed.
 struct AdmTimer : Handled<AdmTimer, ADMTimerRef> {
     AdmTimer(ADMDialogRef, std::uint32_t milliseconds, ADMTimerProc, ADMTimerAbortProc);
     ~AdmTimer();
@@ -31,12 +31,12 @@ public:
 
     AdmItem& addItem(ViewKind, const CGRect& frame, std::int32_t identifier);
     void destroyItem(AdmItem&);
-    /// Null when there is none.
+    /// Returns null when there is none.
     AdmItem* item(std::int32_t identifier) const;
-    /// With the title bar of a modal dialog.
+    /// The frame of a modal dialog includes its title bar.
     void setFrame(const CGRect&);
     void notify(const char* type);
-    /// Its items and timers go with it.
+    /// The dialog's items and timers are destroyed with it.
     void destroy();
 
     void keyDown(const KeyEvent&) override;

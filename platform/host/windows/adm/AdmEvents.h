@@ -19,7 +19,7 @@ struct AdmTracker : Handled<AdmTracker, ADMTrackerRef> {
     AdmTracker(ADMAction action, CGPoint point, KeyEvent key) : action(action), point(point), key(std::move(key)) {}
     ADMAction action;
     CGPoint point;
-    /// Of a mouse event, its flags alone.
+    /// For a mouse event, only the flags of `key` are set.
     KeyEvent key;
 };
 

@@ -28,7 +28,7 @@ public:
     static Error find(ADMItemRef, AdmItem*&);
     static Error find(ADMListRef list, AdmItem*& item) { return find(reinterpret_cast<ADMItemRef>(list), item); }
 
-    /// Null once the item is destroyed.
+    /// The dialog is null once the item is destroyed.
     AdmDialog* dialog;
     const std::int32_t identifier;
     void* userData = nullptr;
@@ -38,7 +38,7 @@ public:
     std::u16string tipText;
     bool tipEnabled = false;
     float minimum = 0, maximum = 1;
-    /// One for each of `items`.
+    /// There is one entry for each of `items`.
     std::deque<std::unique_ptr<AdmEntry>> entries;
 
     bool boolean() const { return boolean_; }

@@ -24,10 +24,10 @@ struct DialogManager {
     std::vector<std::shared_ptr<AdmDialog>> dialogs;
     std::list<AdmIcon> icons;
     std::list<AdmImage> images;
-    /// For the next question, by its answer.
+    /// These are the button texts of the next question, indexed by answer.
     std::array<std::u16string, 3> buttonTexts;
 
-    /// Ends it all without an event, as the plug-in is unloaded.
+    /// Destroys everything without sending events, when the plug-in is unloaded.
     void clear();
 };
 

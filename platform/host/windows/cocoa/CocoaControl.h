@@ -9,7 +9,7 @@ class CocoaControl final : public Control {
 public:
     CocoaControl(ViewKind kind, const CGRect& frame, platform::View& view) : Control(kind, frame), view(&view) {}
 
-    /// Null once the plug-in has given it up.
+    /// The view is null once the plug-in has destroyed it.
     platform::View* view;
     ViewHandlers handlers;
     KeyEvent keyEquivalent;
@@ -44,7 +44,7 @@ private:
     void drawRows(DisplayList&);
 };
 
-/// Views hold nothing but views.
+/// Every control inside a view is a `CocoaControl`.
 inline CocoaControl& asCocoa(Control& control) { return static_cast<CocoaControl&>(control); }
 
 }  // namespace platform::host

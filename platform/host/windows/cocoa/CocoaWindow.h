@@ -15,7 +15,7 @@ public:
 
 private:
     bool offerKeyEquivalent(const KeyEvent&);
-    /// Answers whether the control took the key.
+    /// Returns whether the control took the key.
     bool typeInto(CocoaControl&, const KeyEvent&);
     void runCommand(CocoaControl& field, EditCommand);
 };

@@ -19,7 +19,7 @@ public:
     }
 };
 
-/// Projects all that has been drawn of the markup.
+/// Projects everything that has been drawn of the markup onto the face.
 void layOnFace(const NewMarkup&, const FacePlane&, const ArtboardPoint& pivot, const DrawRequest&);
 
 }  // namespace kel::dv

@@ -22,7 +22,7 @@ private:
     Outcome drawShape(const FaceBox&, DocumentEdit&) const override;
     void stepGranularity(int steps);
 
-    /// From 0, where all lines are major ones, to the finest. It lasts as long as the host runs.
+    /// Runs from 0, where all lines are major ones, to the finest. It is kept until the host quits.
     int granularity_ = 3;
 };
 

@@ -9,7 +9,7 @@ class AxoRoundedRectTool : public Single<AxoRoundedRectTool, AxoShapeTool> {
 public:
     explicit AxoRoundedRectTool(const ToolPlace&, Start = Start::corner);
 
-    /// In reality.
+    /// The radius is a real-world length.
     KEL_PREFERENCE(double, inputRadius, setInputRadius, "AxoRect_InputRadius", 18);
 
     void increaseDiameter() override { stepRadius(1); }

@@ -11,7 +11,7 @@ namespace kel::dv {
 /// The gesture of all shapes that lie on one face: a drag spans their box, or a click asks for its size and its face.
 class AxoShapeTool : public AxoTool<ClickDragTool> {
 public:
-    /// What the press is to the shape.
+    /// Which point of the shape the press gives.
     enum class Start { corner, center };
 
     /// Which typed values and texts a tool has. Tools that name the same ones share them.
@@ -36,7 +36,7 @@ public:
 protected:
     /// Draws the shape flat into the box, and lays it on the face.
     virtual Outcome drawShape(const FaceBox&, DocumentEdit&) const = 0;
-    /// Rows of the dialog between the size and the face.
+    /// Adds the dialog's rows between the size and the face.
     virtual void addShapeRows(FormDialog&) {}
 
 private:
@@ -47,7 +47,7 @@ private:
     const Inputs inputs_;
     const Start start_;
 
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(double, inputWidth, setInputWidth, inputs_.prefix + std::string("_InputWidth"), 72);
     KEL_PREFERENCE(double, inputHeight, setInputHeight, inputs_.prefix + std::string("_InputHeight"), 72);
     KEL_PREFERENCE(AxoFace, inputFace, setInputFace, inputs_.prefix + std::string("_InputFace"), AxoFace::left);

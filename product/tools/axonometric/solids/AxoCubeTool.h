@@ -9,7 +9,7 @@ class AxoCubeTool : public Single<AxoCubeTool, AxoMultiStageTool> {
 public:
     explicit AxoCubeTool(const ToolPlace&);
 
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(double, inputWidth, setInputWidth, "AxoCube_InputWidth", 72);
     KEL_PREFERENCE(double, inputHeight, setInputHeight, "AxoCube_InputHeight", 72);
     KEL_PREFERENCE(double, inputDepth, setInputDepth, "AxoCube_InputDepth", 72);

@@ -12,12 +12,12 @@ class AxoCylinderTool : public Single<AxoCylinderTool, AxoMultiStageTool> {
 public:
     explicit AxoCylinderTool(const ToolPlace&);
 
-    // Typed last; lengths in reality.
+    // These are the values that were last typed into the dialog. Lengths are real-world lengths.
     KEL_PREFERENCE(double, inputWidth, setInputWidth, "AxoCylinder_InputWidth", 72);
     KEL_PREFERENCE(double, inputHeight, setInputHeight, "AxoCylinder_InputHeight", 72);
     KEL_PREFERENCE(double, inputLength, setInputLength, "AxoCylinder_InputLength", 72);
     KEL_PREFERENCE(std::string, inputFaceEntryKey, setInputFaceEntryKey, "AxoCylinder_InputFace", "LeftSide");
-    /// No side at all for an unknown name.
+    /// An unknown stored name reads as no side.
     RectangleSide inputFace() const;
     void setInputFace(RectangleSide);
 

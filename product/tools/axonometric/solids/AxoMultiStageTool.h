@@ -29,23 +29,23 @@ protected:
     /// Draws the values that the input dialog has stored, from a point.
     virtual void drawInput(const ArtboardPoint&) = 0;
 
-    /// Both stages for a base of a typed size. The cursor is still where the base ends.
+    /// Builds both stages of a gesture for a base of a typed size. The cursor is still where the base ends.
     static DrawRequest typedGesture(const ArtboardPoint& start, AxoFace, double width, double height);
-    /// The base that the first click spans. Its start snaps to what is asked for, its end to outlines.
+    /// Returns the base that the first click spans. Its start snaps to `atStart`, its end to outlines.
     static FaceBox baseOf(const DrawRequest&, HitData::HitRequest atStart);
-    /// How many steps along the axis that stands on a face a pull amounts to. Only its vertical part counts for the top
-    /// face, only its horizontal part for the others. Nothing when the view hides that axis.
+    /// Converts a pull of the mouse into steps along the axis that stands on a face. Only the pull's vertical part
+    /// counts for the top face, only its horizontal part for the others. Returns nothing when the view hides that axis.
     static std::optional<double> depthOf(const ArtboardPoint& pull, const ArtboardPoint& axis, AxoFace);
 
-    /// The group of a solid, with a record of that `AxoData::Type`.
+    /// Adds the group of a solid, with a record of that `AxoData::Type`.
     static Art& addSolid(int type, bool foreshortened, DocumentEdit&);
-    /// Previews go without names.
+    /// The parts of a preview get no names.
     static void namePart(const Art&, const char* textKey, const DocumentEdit&);
 
 private:
     enum class Stage { base, released, depth };
 
-    /// What the stage draws of the gesture so far.
+    /// Returns the part of the gesture that the present stage draws.
     DrawRequest stagedGesture();
     void releaseBase();
     void showInputDialog();
@@ -54,7 +54,7 @@ private:
     Stage stage_ = Stage::base;
     bool baseDragged_ = false;
     std::time_t releaseTime_ = 0;
-    /// The keys choose it while the base is dragged, and no longer.
+    /// The keys choose the face only while the base is dragged.
     AxoFace face_ = AxoFace::left;
 };
 

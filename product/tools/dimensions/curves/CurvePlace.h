@@ -12,7 +12,7 @@ struct CurvePlace {
     ArtboardPoint center = {};
     double radius = 0;
 
-    /// Nothing away from curves. In a redraw it is the place that was recorded.
+    /// Returns nothing when the cursor is not on a curve. In a redraw it returns the recorded place.
     static std::optional<CurvePlace> atCursor(const DrawRequest&);
 
     Angle outwards() const { return center ^ hit.point(); }

@@ -18,16 +18,17 @@ enum class DimLineExtension : int { none, first, second, both };
 
 /// The lines and the text of a linear dimension, arranged so that they keep out of each other's way.
 struct DimensionLayout {
-    /// Of the dimension line, what the text leaves of it; the lowest piece first.
+    /// These are the pieces of the dimension line that the text leaves, the lowest piece first.
     std::vector<Line> pieces;
-    /// Beyond the witness lines.
+    /// Tails are the parts of the line beyond the witness lines.
     std::vector<Line> tails;
     /// The terminators stand between the witness lines and point outwards.
     bool terminatorsInside = true;
-    /// The middle of a text that has to give way.
+    /// If the text has to give way, this is its new middle.
     std::optional<plugin::ArtboardPoint> textMiddle;
 
-    /// For the dimension line between the witness lines. The text is given as it lies before it is turned or floats.
+    /// Lays out a dimension whose line runs between the witness lines. The text's box is given as it lies before it is
+    /// turned or floated.
     static DimensionLayout around(const plugin::ArtboardRect& text, const TextStand&, const Line&,
                                   draw::DimLineExtension, bool alwaysInside, const DimensionStyle&);
 };

@@ -12,15 +12,15 @@ namespace kel::dv {
 struct DimensionRow {
     /// An inclined row runs from its first point to its second.
     DimensionType type = DimensionType::inclined;
-    /// At least two, in the order of the clicks.
+    /// There are at least two points, in the order of the clicks.
     std::vector<ArtboardPoint> points = {};
-    /// The first dimension line passes through it, and it tells where along their lines the texts stand.
+    /// The first dimension line passes through the cursor, which also tells where the texts stand along their lines.
     ArtboardPoint cursor = {};
-    /// Points on the page for one point in reality.
+    /// The scale is the number of points on the page for one real-world point.
     double scale = 1;
 
     // Chains ignore the rest.
-    /// With a point, the line lies a whole number of the style's snap offsets from it.
+    /// If this is set, the line lies a whole number of the style's snap offsets from this point.
     std::optional<ArtboardPoint> snapsFrom = {};
     /// Every text stands in the middle of its line, wherever the cursor is.
     bool centersTexts = false;

@@ -13,7 +13,7 @@ double lengthForDimensionType(const plugin::ArtboardPoint& first, const plugin::
 /// How far the cursor lies from a point to that side. It is rounded to a multiple of the step, unless that is 0.
 double lineOffset(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& cursor, const plugin::Angle& side,
                   double step);
-/// The same to the right of the line p1-p2.
+/// Returns how far the cursor lies to the right of the line p1-p2, rounded likewise.
 double unconstDimDist(const plugin::ArtboardPoint& p1, const plugin::ArtboardPoint& p2,
                       const plugin::ArtboardPoint& cursor, double step);
 

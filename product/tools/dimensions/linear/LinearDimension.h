@@ -12,24 +12,26 @@ namespace kel::dv {
 struct LinearDimension {
     DimensionType type = DimensionType::inclined;
     plugin::ArtboardPoint first, second;
-    /// Of the dimension line from the first point: down, to the right, or to the right of an inclined line's direction.
+    /// This is the distance of the dimension line from the first point: down, to the right, or to the right of an
+    /// inclined line's direction.
     double offset = 0;
     /// The middle of the text, on the dimension line or near it.
     plugin::ArtboardPoint text;
-    /// Points on the page for one point in reality.
+    /// The scale is the number of points on the page for one real-world point.
     double scale = 1;
 
     draw::DimLineExtension extension = draw::DimLineExtension::both;
-    /// As the pieces of a row have it: the terminators stand between the witness lines, however short the line is.
+    /// If this is set, the terminators stand between the witness lines however short the line is, as in the pieces of a
+    /// row.
     bool terminatorsOnLine = false;
-    /// Of an inclined dimension line that is not parallel to what it measures.
+    /// This is set for an inclined dimension line that is not parallel to what it measures.
     std::optional<plugin::Angle> direction;
 
-    /// Where a positive offset leads.
+    /// Returns the direction in which a positive offset leads.
     plugin::Angle side() const;
-    /// Of the dimension line: a quarter turn to the left of that.
+    /// The dimension line runs a quarter turn to the left of `side()`.
     plugin::Angle along() const { return side() + plugin::Angle(90, plugin::Angle::degrees); }
-    /// What is measured: the distance between the witness lines.
+    /// The measured length is the distance between the witness lines.
     double length() const;
     /// The dimension line between its witness lines.
     Line line() const;

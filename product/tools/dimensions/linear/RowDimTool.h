@@ -30,7 +30,7 @@ private:
     const DimensionType type_;
 };
 
-// What rows on the faces of a cube have in common with these.
+// The tools for rows on the faces of a cube use the following too.
 
 KindOfMarkup kindOfRow(MarkupData::Type, decltype(KindOfMarkup::gestureEnd));
 ToolTraits traitsOfRow(RowForm, DimensionType);
@@ -39,7 +39,8 @@ namespace draw {
 void row(RowForm, const DimensionRow&, NewMarkup&);
 }
 
-/// Clicks on both anchors of the segment that was hit, whatever lies above them. None for a hit beside an outline.
+/// Returns clicks on both anchors of the segment that was hit, whatever lies above them. There are none for a hit that
+/// is not on an outline.
 std::vector<Click> clicksAtEndsOfSegment(const HitData&);
 
 }  // namespace kel::dv

@@ -7,13 +7,13 @@ namespace kel::dv {
 
 /// How a text stands to its dimension line.
 struct TextStand {
-    /// Off the line, which otherwise is interrupted by the text.
+    /// A floating text stands off the line; any other interrupts it.
     bool floats;
-    /// Where it floats to.
+    /// A floating text is moved in this direction.
     plugin::Angle side;
     plugin::Angle rotation;
 
-    /// As the style has it for horizontal, vertical and other lines.
+    /// Finds the stand that the style sets for this line, which may be horizontal, vertical or inclined.
     static TextStand on(const Line& line, const DimensionStyle& style);
 };
 

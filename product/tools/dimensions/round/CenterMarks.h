@@ -18,7 +18,7 @@ void objectCenterDim(const ArtboardRect& box, bool arms, const NewMarkup&);
 
 inline constexpr ToolTraits centerMarkTraits{.styleKeys = noStyleKeys};
 
-// The kinds have no text, and use up no numbers.
+// Neither kind has a text or uses up numbers.
 KindOfMarkup kindOfCenterLine(MarkupData::Type);
 /// Option leaves out the arms.
 KindOfMarkup kindOfCenterMark(MarkupData::Type);

@@ -12,10 +12,10 @@ struct CircleDimension {
     /// Where the leader bends into its shoulder.
     ArtboardPoint leader;
     bool textLeft;
-    /// Points on the page for one point in reality.
+    /// The scale is the number of points on the page for one real-world point.
     double scale;
 
-    /// The dimension of the circle in a box, as the cursor and the keys have it.
+    /// Returns the dimension of the circle in a box, placed by the cursor and the keys.
     static CircleDimension at(RadialMeasure, const ArtboardRect& box, const ArtboardPoint& cursor, const Keys&,
                               double scale);
 };

@@ -29,7 +29,7 @@ private:
     ArtboardPoint beyond(double distance) const { return bend.offset(leadsLeft ? -distance : distance, 0); }
 };
 
-/// The cursor as a leader about a centre takes it: with Shift at multiples of 45°.
+/// Returns the end of a leader about a centre: the cursor, which Shift keeps at multiples of 45°.
 ArtboardPoint leaderPoint(const ArtboardPoint& center, const ArtboardPoint& cursor, const Keys&);
 
 /// Control puts the text on the other side.

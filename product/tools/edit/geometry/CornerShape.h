@@ -36,11 +36,11 @@ struct CornerShape {
 
     /// Profiles fit only between straight sides at a right angle.
     bool isProfile() const { return type != CornerType::Chamfer && type != CornerType::Fillet; }
-    /// None, one at the first side, or one at each.
+    /// A shape has no notch, one at the first side, or one at each side.
     int notchCount() const;
     CornerShape scaled(double factor) const { return {type, first * factor, second * factor, notch * factor}; }
 
-    /// From the first side to the second, both ends included.
+    /// The points lead from the first side to the second, both ends included.
     SegPoints points(const End& from, const End& to) const;
 };
 

@@ -23,13 +23,13 @@ public:
         : path_(&path), segment_(segment), cornerT_(cornerT), forwards_(forwards) {}
 
     const Outline& path() const { return *path_; }
-    /// Whether the side leaves the corner in the direction of its path.
+    /// Tells whether the side leaves the corner in the direction of its path.
     bool forwards() const { return forwards_; }
     bool curved() const { return path_->curved(segment_); }
-    /// It starts in the corner.
+    /// The curve starts in the corner.
     plugin::Bezier curve() const { return partOf(path_->curve(segment_), cornerT_, forwards_ ? 1 : 0); }
 
-    /// The t of `curve()` at a distance from the corner. Nothing when the side is shorter.
+    /// The t of `curve()` at a distance from the corner. Returns nothing when the side is shorter.
     std::optional<double> tAt(double distance) const;
     /// Where a t of `curve()` lies on the path.
     plugin::PathPlace place(double t) const;
@@ -44,10 +44,10 @@ private:
 struct CornerSides {
     CornerSide first, second;
 
-    /// Of two segments of one path that follow each other or cross.
+    /// Finds the sides for two segments of one path that follow each other or cross.
     static std::optional<CornerSides> onOnePath(const SideClick& first, const SideClick& second);
-    /// Of two open paths. Straight segments must cross themselves; otherwise it is the crossing of the paths that is
-    /// nearest to the first click.
+    /// Finds the sides for two open paths. Straight segments must themselves cross; otherwise the corner is the
+    /// crossing of the paths that is nearest to the first click.
     static std::optional<CornerSides> ofTwoPaths(const SideClick& first, const SideClick& second);
 };
 

@@ -23,7 +23,7 @@ private:
     double lengthBetween(double from, double to) const;
 
     plugin::Cubic curve_;
-    /// From the start to each step of t.
+    /// These are the lengths from the start to each step of t.
     std::array<double, steps + 1> lengths_{};
 };
 

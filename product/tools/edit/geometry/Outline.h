@@ -16,7 +16,7 @@ struct Outline {
     bool closed = false;
 
     std::size_t segmentCount() const { return closed || points.empty() ? points.size() : points.size() - 1; }
-    /// Whether the segment has a handle out.
+    /// A segment is curved when one of its handles is extended.
     bool curved(std::size_t segment) const { return points[segment].curved(point(segment + 1)); }
     /// A straight segment runs at even speed here, so its t is the share of its length.
     plugin::Bezier curve(std::size_t segment) const;
@@ -37,7 +37,7 @@ private:
 /// The part of a curve between two parameters. It runs backwards when the second is the smaller.
 plugin::Bezier partOf(const plugin::Bezier&, double from, double to);
 
-/// Goes on with points that start where the others end. The two that meet become one.
+/// Appends points that start where the others end. The two points that meet become one.
 void continueWith(SegPoints& points, const SegPoints& more);
 
 }  // namespace kel::dv

@@ -28,10 +28,10 @@ public:
 
     struct Mark {
         plugin::ArtboardPoint point;
-        /// Along the path.
+        /// The direction is that of the path at the point.
         plugin::Angle direction;
     };
-    /// The division points. The ends of an open path are none.
+    /// Returns the division points. The ends of an open path are not among them.
     std::vector<Mark> marks() const;
 
 private:
@@ -41,7 +41,7 @@ private:
     Outline path_;
     std::vector<LengthTable> lengths_;
     double length_ = 0;
-    /// In order along the path, never at its start.
+    /// The places are in order along the path, and never at its start.
     std::vector<plugin::PathPlace> places_;
 };
 

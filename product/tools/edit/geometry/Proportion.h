@@ -15,11 +15,11 @@ struct Proportion {
     static Proportion between(const plugin::ArtboardRect& first, const plugin::ArtboardRect& second);
 
     /// The factors that match the chosen sizes. If only one is chosen, `constrain` lets the other follow it. A
-    /// direction whose ratio is 0 stays as it is. Nothing when no direction is left.
+    /// direction whose ratio is 0 stays as it is. Returns nothing when no direction is left.
     std::optional<Proportion> matching(bool matchWidth, bool matchHeight, bool constrain) const;
 };
 
-/// With two decimals, and in nine characters at most.
+/// Formats a ratio with two decimals, in nine characters at most.
 std::string percentage(double ratio);
 
 }  // namespace kel::dv

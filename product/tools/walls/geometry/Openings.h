@@ -37,14 +37,14 @@ struct OpeningShape {
 
     Form form;
     Pen pen;
-    /// Of an arc: its centre, its start and, counter-clockwise from there, its end.
+    /// An arc has three points: its centre, its start and, counter-clockwise from there, its end.
     std::vector<plugin::ArtboardPoint> points;
 };
 
 struct Opening {
     /// The length that the face must have behind the click, and ahead of it.
     double roomBehind = 0, roomAhead = 0;
-    /// The lowest comes first.
+    /// The lowest shape comes first.
     std::vector<OpeningShape> shapes = {};
 };
 

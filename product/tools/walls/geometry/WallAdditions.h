@@ -15,7 +15,7 @@ struct WallDrag {
     double scale = 1;
     /// Directions keep to multiples of 45°.
     bool constrained = false;
-    /// Lengths are whole units in reality.
+    /// Lengths are rounded to whole real-world units.
     bool rounded = false;
     /// Length and direction were typed, so they hold also where the start is moved to the middle of an end cap.
     bool typed = false;
@@ -24,14 +24,14 @@ struct WallDrag {
     plugin::Angle direction() const { return from ^ to; }
 };
 
-/// What came of a drag, and the run that the read-out tells of.
+/// The result of a drag, and the run that the read-out shows.
 struct WallAddition {
     WallEdit edit;
     plugin::Angle direction;
     double length;
 };
 
-/// The centre line of a wall of its own.
+/// Returns the centre line of a new, free-standing wall.
 WallDrag centreLine(WallDrag);
 
 /// A drag from a place on a segment. From an end cap, or from a face within one thickness of it, the run goes on,

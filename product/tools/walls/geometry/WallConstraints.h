@@ -9,13 +9,14 @@ namespace kel::dv::draw {
 double constrainWallAngle(const plugin::ArtboardPoint& start, double angle, const plugin::ArtboardPoint& faceStart,
                           const plugin::ArtboardPoint& faceEnd, bool constrain, plugin::ArtboardPoint& end);
 
-/// The nearest length that is a whole number of the units for input in reality.
+/// Rounds a length on the page so that its real-world length is a whole number of input units.
 double wallConstrainLength(double length, double scale);
 
-/// 1 for a point below the line through `base`, or to the right of an upright one; otherwise -1.
+/// Returns 1 for a point below the line through `base`, or to the right of an upright one; otherwise -1.
 int whichSideOfBezier(const plugin::ArtboardPoint& direction, const plugin::ArtboardPoint& base,
                       const plugin::ArtboardPoint& test);
-/// The same, but 0 within the tolerance above or below a line that is not upright.
+/// Like `whichSideOfBezier`, this tells the side, but it returns 0 within the tolerance above or below a line that is
+/// not upright.
 int whichSideOfBezierWithinTol(const plugin::ArtboardPoint& direction, const plugin::ArtboardPoint& base,
                                const plugin::ArtboardPoint& test, double tolerance);
 

@@ -22,7 +22,7 @@ struct WallOutline {
     int size() const { return static_cast<int>(points.size()); }
     int wrapped(int index) const { return (index % size() + size()) % size(); }
     const plugin::ArtboardPoint& anchor(int index) const;
-    /// From the start of a segment to its end.
+    /// Returns the vector from the start of a segment to its end.
     plugin::ArtboardPoint way(int segment) const { return anchor(segment + 1) - anchor(segment); }
     plugin::Angle direction(int segment) const { return anchor(segment) ^ anchor(segment + 1); }
     plugin::ArtboardPoint middle(int segment) const { return (anchor(segment) + anchor(segment + 1)) / 2; }
@@ -35,13 +35,13 @@ struct WallOutline {
     plugin::Angle runDirection(int endCap) const { return direction(endCap - 1); }
     /// The turn from the direction of a segment to the outside: to the left, unless the wall has been mirrored.
     plugin::Angle turnOutwards() const;
-    /// Whether two faces of one run cross.
+    /// Tells whether two faces of one run cross.
     bool isTangled() const;
 
     void setCorner(int index, const plugin::ArtboardPoint&);
-    /// The record is left to the caller.
+    /// The caller has to update the record.
     void insertCorners(int after, const std::vector<plugin::ArtboardPoint>&);
-    /// The record is renumbered, and must no longer name them.
+    /// The record is renumbered, and must no longer name these anchors.
     void eraseAnchors(std::vector<int> indices);
 };
 
@@ -52,10 +52,10 @@ struct WallChange {
     std::vector<int> newIndices = {};
 };
 
-/// Nothing when the wall stays as it is.
+/// An edit is empty when the wall stays as it is.
 using WallEdit = std::optional<WallChange>;
 
-/// Whether a segment still has a length, and has not been turned over.
+/// Tells whether a segment still has a length, and has not been turned over.
 bool keepsDirection(const plugin::ArtboardPoint& wayBefore, const plugin::ArtboardPoint& wayAfter);
 
 /// Where two lines cross, each given by a point and a direction.

@@ -31,7 +31,7 @@ public:
     void incrementWallPairs(int a, int b, int shift);
     /// The shift applies to the pairs before the match, and there to indices above the lower of the two.
     static bool deletePair(int a, int b, Pairs& list, int shift = 0);
-    /// From the end caps, or else from the first group that has it.
+    /// Deletes the pair from the end caps, or else from the first group that has it.
     void deleteWallPair(int a, int b, int shift = 0);
 
     void addWallFaceArray(const Pairs& faces);
@@ -45,7 +45,7 @@ public:
     void getWallFaceArrayPtsFromIndex(unsigned groupIndex, std::vector<int>& anchors) const;
     void getWallFaceArrayPts(int a, int b, std::vector<int>& anchors) const;
 
-    /// Whether each segment of a closed path of so many anchors is named exactly once, and nothing else is.
+    /// Tells whether each segment of a closed path of so many anchors is named exactly once, and nothing else is.
     bool describes(int anchorCount) const;
 
     bool operator==(const WallSegments&) const = default;
