@@ -63,7 +63,7 @@ double coarsening(double zoom, ValueFormatType format) {
 }
 
 Color themeColor(Illustrator::ThemeComponentType component) {
-    return Illustrator::instance()->uiThemeColor(Illustrator::panelWindow, component);
+    return Illustrator::instance()->uiThemeColor(Illustrator::PanelWindow, component);
 }
 
 /// A host without themes answers black, on which the black labels could not be read.

@@ -211,7 +211,7 @@ Color Illustrator::uiThemeColor(ThemeWindowType window, ThemeComponentType compo
                                  : component == FieldBackgroundComponent ? 4
                                                                          : -1;
     AIUIThemeColor color = Color::black().toAIUIThemeColor();
-    host::uiTheme()->colour(window == panelWindow ? 1 : 0, element, &color);
+    host::uiTheme()->colour(window == PanelWindow ? 1 : 0, element, &color);
     return color;
 }
 

@@ -22,7 +22,7 @@ class ThirdPartyPlugin;
 /// The host application as a whole.
 class Illustrator {
 public:
-    enum ThemeWindowType { panelWindow = 10, dialogWindow = 20 };
+    enum ThemeWindowType { PanelWindow = 10, DialogWindow = 20 };
     enum ThemeComponentType {
         BackgroundComponent = 10,
         TextComponent = 20,

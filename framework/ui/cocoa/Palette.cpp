@@ -15,7 +15,7 @@ std::optional<Palette> current;
 Palette askHost() {
     const Illustrator& host = *Illustrator::instance();
     const auto themed = [&host](Illustrator::ThemeComponentType component) {
-        return host.uiThemeColor(Illustrator::panelWindow, component).toNSColor();
+        return host.uiThemeColor(Illustrator::PanelWindow, component).toNSColor();
     };
     const bool dark = host.uiThemeDark();
     const SystemColour background = themed(Illustrator::BackgroundComponent), text = themed(Illustrator::TextComponent);
@@ -29,7 +29,7 @@ Palette askHost() {
     return {
         .dark = dark,
         .background = background,
-        .dialogBackground = host.uiThemeColor(Illustrator::dialogWindow, Illustrator::BackgroundComponent).toNSColor(),
+        .dialogBackground = host.uiThemeColor(Illustrator::DialogWindow, Illustrator::BackgroundComponent).toNSColor(),
         .text = text,
         .disabledText = themed(Illustrator::DisabledTextComponent),
         .fieldBackground = field,

@@ -143,7 +143,7 @@ void ProxyCube::release() {
 
 void ProxyCube::draw() {
     const SeenCube cube(view_);
-    const Color ink = Illustrator::instance()->uiThemeColor(Illustrator::panelWindow, Illustrator::TextComponent);
+    const Color ink = Illustrator::instance()->uiThemeColor(Illustrator::PanelWindow, Illustrator::TextComponent);
     widget_.setDrawColor(ink);
     widget_.drawRect({0, 0, widgetSize - 1, widgetSize - 1}, false);
 

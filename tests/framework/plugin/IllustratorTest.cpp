@@ -77,15 +77,15 @@ TEST_F(IllustratorTest, KnowsTheTheme) {
         inMessage([&] { color = application()->uiThemeColor(window, component); });
         return color;
     };
-    EXPECT_EQ(color(Illustrator::panelWindow, Illustrator::TextComponent).r, 0);
-    EXPECT_DOUBLE_EQ(color(Illustrator::panelWindow, Illustrator::BackgroundComponent).r, 190 / 255.0);
-    EXPECT_DOUBLE_EQ(color(Illustrator::dialogWindow, Illustrator::BackgroundComponent).r, 213 / 255.0);
-    EXPECT_EQ(color(Illustrator::panelWindow, Illustrator::ThemeComponentType(100)).r, 0);
+    EXPECT_EQ(color(Illustrator::PanelWindow, Illustrator::TextComponent).r, 0);
+    EXPECT_DOUBLE_EQ(color(Illustrator::PanelWindow, Illustrator::BackgroundComponent).r, 190 / 255.0);
+    EXPECT_DOUBLE_EQ(color(Illustrator::DialogWindow, Illustrator::BackgroundComponent).r, 213 / 255.0);
+    EXPECT_EQ(color(Illustrator::PanelWindow, Illustrator::ThemeComponentType(100)).r, 0);
 
     platform::host::HostSettings dark = host.settings();
     dark.theme = platform::host::Theme::darkGrey();
     host.set(dark);
-    EXPECT_DOUBLE_EQ(color(Illustrator::dialogWindow, Illustrator::TextComponent).r, 0.835);
+    EXPECT_DOUBLE_EQ(color(Illustrator::DialogWindow, Illustrator::TextComponent).r, 0.835);
 }
 
 IN_HOST(IllustratorTest, KnowsVersionsFoldersAndOtherPlugins) {
