@@ -94,6 +94,7 @@ void ArtPainter::paint(const AIPathStyle& style, const Extent& extent) {
     cairo_set_fill_rule(context_, style.evenodd ? CAIRO_FILL_RULE_EVEN_ODD : CAIRO_FILL_RULE_WINDING);
     if (style.fillPaint && setSource(style.fill.color, extent)) cairo_fill_preserve(context_);
     if (style.strokePaint && setSource(style.stroke.color, extent)) {
+        const CanvasState state(context_);
         setStroke(style.stroke);
         cairo_stroke_preserve(context_);
     }

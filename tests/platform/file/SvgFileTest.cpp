@@ -210,6 +210,7 @@ TEST(SvgFile, ReadsShapesOfOtherPrograms) {
         {"<circle cx='10' cy='20' r='5'/>", {{15, 20}, {10, 25}, {5, 20}, {10, 15}}, true},
         {"<path d='m1,2h9v.5.5zm1 1'/>", {{1, 2}, {10, 2}, {10, 2.5}, {10, 3}}, true},
         {"<path d='M0 0 L10 0 20 0 oops'/>", {{0, 0}, {10, 0}, {20, 0}}, false},
+        {"<path d='M0 9Q5 0 10 9t10 0'/>", {{0, 9}, {10, 9}, {20, 9}}, false},
         {"<path d='M10 0A10 10 0 0110 20'/>", {{10, 0}, {20, 10}, {10, 20}}, false},
         {"<path d='M0 0A1 1 0 0 0 4 0'/>", {{0, 0}, {2, 2}, {4, 0}}, false},
         {"<g transform='translate(5) scale(2)'><line x2='3' y2='1' transform='rotate(90)'/></g>",

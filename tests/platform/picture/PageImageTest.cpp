@@ -72,6 +72,21 @@ TEST_F(PageImageTest, ShowsWhatIsVisible) {
     EXPECT_EQ(at(12, 12), white);
 }
 
+TEST_F(PageImageTest, KeepsDashesOffThePicturesAbove) {
+    Art& dashed = box(2, 2, 4, {1, 0, 0});
+    AIPathStyle style = *dashed.style();
+    style.strokePaint = 1;
+    style.stroke.dash.length = 2;
+    style.stroke.dash.array[0] = 1;
+    style.stroke.dash.array[1] = 1000;
+    dashed.setStyle(style);
+    Picture picture;
+    picture.box = {20, -10, 60, -50};
+    document.make(kPlacedArt, document.insertionPlace()).setPicture(picture);
+    draw();
+    EXPECT_TRUE(inked(60, 61, 20, 40)) << "the outer half of the frame";
+}
+
 TEST_F(PageImageTest, CutsOutAnAreaAtAScale) {
     box(10, 10, 20, {1, 0, 0});
     PictureOptions options;

@@ -159,6 +159,20 @@ mark(chain, [at(100, 216), at(100, 260)]);
 mark("Vertical Axonometric Datum Dimension", [at(216, 100), at(260, 100)]);
 expectValues(["A", "B", "C", "D", "E", "F"], "letters");
 
+// Where two faces meet, the second click tells which one is measured, whichever lies on top.
+app.newDocument({});
+["left", "right"].forEach(function (name) {
+    face = faces[name];
+    shape("Rectangle", at(0, 0), at(144, 72));
+});
+["left", "right"].forEach(function (name) {
+    face = faces[name];
+    expect(axoRecord(mark(byPoints, [at(0, 0), at(144, 0), at(70, -50)])).face, name, "the face");
+    expectValues(['2.000"'], "from the common edge along the " + name + " face");
+    undo();
+});
+face = faces.left;
+
 // Art at two scales has no common measure.
 app.newDocument({});
 shape("Rectangle", at(0, 0), at(72, 72));

@@ -50,3 +50,16 @@ var upright = document.all({type: "path", name: ""}).filter(function (line) {
 expect(upright.length, 2, "lines that point at the edge");
 then(function () { path.setPoints([[300, 300], [444, 372]]); });
 expectTexts([['1.000"', 400, 336]], "of a leaning edge");
+
+// Markup that was clicked into the fill of a path stays with that path when a tool changes it.
+app.newDocument({});
+path = document.path([[100, 100], [244, 100], [244, 200], [100, 200]], {closed: true, fill: {gray: 0.2}});
+then(function () { draw("Label", [150, 150], [320, 60]); });
+var box = allMarkup()[0].bounds;
+app.tool("Fillet");
+app.answer("OK");
+app.click(120, 200);
+then(function () { app.click(100, 180); });
+app.tool("Selection");
+then(function () { path.move(10, 20); });
+expect([path.points.length, allMarkup()[0].bounds], [5, [box[0] + 10, box[1] + 20, box[2] + 10, box[3] + 20]], "after a fillet");

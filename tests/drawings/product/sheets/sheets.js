@@ -47,6 +47,16 @@ answer("OK", function (dialog) {
 draw("Table", [100, 100], [300, 350]);
 expect([boxes().pop(), texts()], [[100, 300, 300, 337.5], ["Draftovo Table"]], "last row");
 
+// Rounded cells have an eighth of their height as their radius. Four rows of 40 and five gaps of 10 make 210.
+fresh("Table");
+answer("OK", function (dialog) {
+    dialog.control("Rounded corners").click();
+    dialog.control("Title:").click();
+});
+draw("Table", [100, 150], [300, 360]);
+expectAnchors(document.all({type: "path"})[0],
+    [[105, 310], [295, 310], [300, 315], [300, 345], [295, 350], [105, 350], [100, 345], [100, 315]], "the last cell");
+
 fresh("Title Block");
 app.click(100, 100, {option: true});
 expect(boxes(), [[36, 36, 414, 756], [432, 36, 576, 756]], "frame and strip");
@@ -78,10 +88,11 @@ expect(texts(), ["1", "Revision information: 1", "Title: Pump", "Drawn by: ", "P
 expectLine([180, 36], [180, 180]);
 expectLine([432, 36], [432, 180]);
 
-// A double click on the icon shows the dimensions panel, as for the other tools that mark up a drawing.
-["Table", "Title Block"].forEach(function (tool) {
-    ui.panel("Radodedavuruz").hide();
-    app.tool(tool);
-    app.toolOptions();
-    assert(ui.panel("Radodedavuruz").visible, tool + " shows the panel");
+[["Left", [[198, 36, 576, 756], [36, 36, 180, 756]], [[36, 53], [180, 53]]],
+ ["Bottom", [[36, 36, 576, 594], [36, 612, 576, 756]], [[432, 612], [432, 756]]]].forEach(function (row) {
+    fresh("Title Block");
+    answer("OK", function (dialog) { dialog.control([180, 98]).choose(row[0]); });
+    app.click(100, 100);
+    expect(boxes(), row[1], "frame and strip: " + row[0]);
+    expectLine(row[2][0], row[2][1]);
 });

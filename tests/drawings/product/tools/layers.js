@@ -63,3 +63,10 @@ draw("Dov Rectangle", [50, 400], [90, 440]);
 expect(app.shown.length, 1, "alerts at the allowed drawing");
 app.click(50, 400);
 expect(app.shown.length, 2, "alerts at the next one");
+
+// A drawing that was saved on its dimension layer opens on the first other one.
+document.save("on-dimension-layer.svg");
+document.close();
+app.open("on-dimension-layer.svg");
+app.wait(1);
+expect(document.current.name, "Drawing", "the current layer after opening");

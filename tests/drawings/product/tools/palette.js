@@ -26,3 +26,15 @@ tools.forEach(function (tool) {
     // Solids go on with their depth.
     if (/Cube|Cylinder/.test(tool.title)) app.release(120, 70);
 });
+
+// A double click on the icon of a tool that marks up a drawing shows the panel of its style.
+var stylePanels = ["Radodedavuruz", "Dovlabels"];
+[["Table", "Title Block", "Horizontal Dimension - by Line", "Universal Dimension", "Measure Distance", "Center Line"],
+ ["Label", "Datum Target", "Section Line"]].forEach(function (tools, index) {
+    tools.forEach(function (tool) {
+        stylePanels.forEach(function (title) { ui.panel(title).hide(); });
+        app.tool(tool);
+        app.toolOptions();
+        expect(stylePanels.filter(function (title) { return ui.panel(title).visible; }), [stylePanels[index]], tool + " shows");
+    });
+});

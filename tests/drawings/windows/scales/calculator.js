@@ -82,6 +82,18 @@ expect(object.bounds, [100, 100, 244, 172], "not resized");
 expect(panel.list.entries.slice(28), ["2.000 in = 240.000 in"], "custom scales");
 expectValues(['240.000"'], "at the scale of the equation");
 
+// The height does as well as the width.
+draft();
+app.answer(function (dialog) {
+    dialog.control("Object height").click();
+    dialog.control("= actual height:").type("10 ft\t");
+    dialog.control(byScale).click();
+    dialog.control([230, 300]).choose("1/4\" = 1'");
+    dialog.control("OK").click();
+});
+then(function () { panel.window.control("Scale calculator").click(); });
+expectCentred(360, "1/4\" = 1'");
+
 // Without an answer nothing changes.
 function expectRefused(what, actualWidth, action, choose) {
     var before = page(), shown = app.shown.length;

@@ -26,6 +26,8 @@ assert(tracker.transform.enabled && !tracker.scaleToArea.enabled, "a text has no
 // Guides across the canvas count on one axis.
 var guide = document.path([[-20000, 216], [20000, 216]], {guide: true});
 expectReadout([box, guide], "1.500|-2.000|1.000|2.000||558.556||0.500|1:1", "with a guide");
+guide = document.path([[216, -20000], [216, 20000]], {guide: true});
+expectReadout([box, guide], "2.000|-1.250|2.000|0.500||558.556||0.500|1:1", "with an upright guide");
 
 // Symbols count as their enlarged definitions, also those without a height.
 function doubledInstance(name, item) {

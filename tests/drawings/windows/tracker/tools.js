@@ -61,3 +61,17 @@ var flat = [side(0) * 36, side(1) * 36].sort();
 ui.bar.control("Flatten").click();
 var box = document.selected[0].bounds;
 expect([box[2] - box[0], box[3] - box[1]].sort(), flat, "flattened");
+
+// While a key suspends the tool, the tracker shows the selection in place of the cursor.
+app.newDocument({});
+then(function () { document.select(rectangle(72, 72, 144, 108)); });
+app.tool("Dov Line");
+function position() { return tracker.readout().split("|").slice(0, 2); }
+["command", "space"].forEach(function (key) {
+    app.track(216, 288);
+    app.suspend(key);
+    app.ticks(3);
+    expect(position(), ['1.500"', '-1.250"'], "suspended by " + key);
+    app.resume(key);
+    expect(position(), ['3.000"', '-4.000"'], "resumed after " + key);
+});
