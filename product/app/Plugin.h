@@ -80,7 +80,6 @@ public:
     // These are null before start-up has made them.
     PluginDialogs* dialogs() const { return dialogs_.get(); }
     PluginMenuItems* menuItems() const { return menuItems_.get(); }
-    DocumentEvents* documentEvents() const { return documentEvents_.get(); }
     DrawingAids* drawingAids() const { return drawingAids_.get(); }
     DelayedSteps* delayedSteps() const { return delayedSteps_.get(); }
     PluginNetworking* networking() const { return networking_.get(); }

@@ -17,10 +17,6 @@ void Row::addCaption(const Place& place) {
     if (auto* field = dynamic_cast<plugin::TextField*>(widgets_.front())) caption_->setLinkedTextField(field);
 }
 
-void Row::setTooltip(const char* textKey) {
-    for (plugin::Widget* widget : widgets_) widget->setTooltip(productText(textKey));
-}
-
 void Row::followEdit() {
     form_.updateEnabling();
     if (afterEdit_) afterEdit_();

@@ -40,7 +40,6 @@ public:
 
 protected:
     void addCaption(const Place&);
-    void setTooltip(const char* textKey);
     /// This is the last step of every edit.
     void followEdit();
 
@@ -79,10 +78,6 @@ public:
     Self& enabledIf(Condition condition) {
         enabled_ = std::move(condition);
         setEnabled(enabled_());
-        return self();
-    }
-    Self& tooltip(const char* textKey) {
-        setTooltip(textKey);
         return self();
     }
     /// The control bar shows a copy of the caption and of the widget.

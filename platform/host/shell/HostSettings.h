@@ -34,8 +34,6 @@ struct HostSettings {
     Theme theme = Theme::light();
     /// These fonts are listed after the host's own.
     std::vector<std::string> fonts;
-    /// Stored real numbers and texts, by prefix and suffix joined with "/"; texts hold the numbers too.
-    std::map<std::string, std::string> preferences;
     std::string keyboard = "com.apple.keylayout.US";
     std::vector<std::string> pasteboard;
     bool active = true;

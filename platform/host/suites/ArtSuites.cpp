@@ -282,8 +282,6 @@ void bindStyles() {
     SuiteBinding<AIArtStyleSuite> suite;
     suite.bind<&AIArtStyleSuite::styleOfArt, Ask<Art, styleOfArt>{}>("styleOfArt");
     suite.bind<&AIArtStyleSuite::setStyleOfArt, Edit<Art, setStyleOfArt>{}>("setStyleOfArt");
-    suite.bind<&AIArtStyleSuite::count, ReadCurrent<styleCount>{}>("count");
-    suite.bind<&AIArtStyleSuite::nthStyle, AskCurrent<nthStyle>{}>("nthStyle");
     suite.bind<&AIArtStyleSuite::countInDocument, Read<Document, styleCount>{}>("countInDocument");
     suite.bind<&AIArtStyleSuite::nthStyleInDocument, Ask<Document, nthStyle>{}>("nthStyleInDocument");
     suite.bind<&AIArtStyleSuite::valid, styleValid>("valid");

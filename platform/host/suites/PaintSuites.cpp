@@ -149,9 +149,6 @@ void bindSymbols() {
         give(count, symbolCount(d));
         return error::none;
     }>{}>("count");
-    suite.bind<&AISymbolSuite::nthSymbol, AskCurrent<[](Document& d, std::int32_t index, AIPatternHandle* symbol,
-                                                        AIBoolean) { return nth<Kind::symbol>(d, index, symbol); }>{}>(
-        "nthSymbol");
     suite.bind<&AISymbolSuite::countInDocument, Read<Document, symbolCount>{}>("countInDocument");
     suite.bind<&AISymbolSuite::nthSymbolInDocument, Ask<Document, nth<Kind::symbol>>{}>("nthSymbolInDocument");
     suite.bind<&AISymbolSuite::art, On<Kind::symbol, Read, artOf>{}>("art");

@@ -163,19 +163,6 @@ Error openAddress(const char* address) {
     return error::none;
 }
 
-double fromStored(const std::string& text, double) { return std::atof(text.c_str()); }
-ai::UnicodeString fromStored(const std::string& text, const ai::UnicodeString&) { return ai::UnicodeString(text); }
-
-/// A missing value leaves the caller's.
-template <class Value>
-Error preference(const char* prefix, const char* suffix, Value* value) {
-    if (!prefix || !suffix || !value) return error::badArgument;
-    const auto& stored = host().settings().preferences;
-    if (const auto found = stored.find(std::string(prefix) + "/" + suffix); found != stored.end())
-        *value = fromStored(found->second, *value);
-    return error::none;
-}
-
 void bindFiles() {
     SuiteBinding<AIFoldersSuite> folders;
     folders.bind<&AIFoldersSuite::folderPath, folderPath>("folderPath");
@@ -190,9 +177,7 @@ void bindFiles() {
     addresses.bind<&AIURLSuite::browserAvailable, Tell<[] { return host().settings().browser; }>{}>("browserAvailable");
     addresses.bind<&AIURLSuite::open, openAddress>("open");
 
-    SuiteBinding<AIPreferenceSuite> preferences;
-    preferences.bind<&AIPreferenceSuite::real, preference<double>>("real");
-    preferences.bind<&AIPreferenceSuite::text, preference<ai::UnicodeString>>("text");
+    const SuiteBinding<AIPreferenceSuite> preferences;
 }
 
 }  // namespace

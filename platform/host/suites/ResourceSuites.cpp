@@ -43,13 +43,6 @@ Error newResource(Plugin& plugin, std::uint32_t type, std::int16_t number, const
     return error::none;
 }
 
-Error seek(DataFilter& filter, std::int32_t* position) {
-    if (!position || *position < 0) return error::badArgument;
-    filter.position = std::min<std::size_t>(*position, filter.bytes.size());
-    *position = static_cast<std::int32_t>(filter.position);
-    return error::none;
-}
-
 Error read(DataFilter& filter, char* buffer, std::int32_t* count) {
     if (!buffer || !count || *count < 0) return error::badArgument;
     const std::size_t copied = filter.bytes.copy(buffer, *count, filter.position);
@@ -68,7 +61,6 @@ void unlink(DataFilter& filter, AIDataFilter** next) {
 void bindResourceSuites() {
     SuiteBinding<AIDataFilterSuite> suite;
     suite.bind<&AIDataFilterSuite::newResource, ByPlugin<newResource>{}>("newResource");
-    suite.bind<&AIDataFilterSuite::seek, Ask<DataFilter, seek>{}>("seek");
     suite.bind<&AIDataFilterSuite::read, Ask<DataFilter, read>{}>("read");
     suite.bind<&AIDataFilterSuite::unlink, Ask<DataFilter, unlink>{}>("unlink");
 }

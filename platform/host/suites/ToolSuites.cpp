@@ -50,7 +50,6 @@ void bindMenus() {
     SuiteBinding<AIMenuSuite> suite;
     suite.bind<&AIMenuSuite::addItem, ByPlugin<addItem>{}>("addItem");
     suite.bind<&AIMenuSuite::groupOfItem, Get<&MenuItem::group>{}>("groupOfItem");
-    suite.bind<&AIMenuSuite::groupName, Get<&MenuGroup::name>{}>("groupName");
     suite.bind<&AIMenuSuite::addSubmenu, addSubmenu>("addSubmenu");
     suite.bind<&AIMenuSuite::enableItem, Ask<MenuItem, [](MenuItem& item) { item.enabled = true; }>{}>("enableItem");
     suite.bind<&AIMenuSuite::disableItem, Ask<MenuItem, [](MenuItem& item) { item.enabled = false; }>{}>("disableItem");

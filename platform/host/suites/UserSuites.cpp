@@ -108,37 +108,7 @@ void bindFonts() {
 
 // Texts
 
-Error fromBytes(const char* bytes, std::int32_t count, AICharacterEncoding encoding, ai::UnicodeString* text) {
-    if (!bytes || count < 0 || !text) return error::badArgument;
-    *text = ai::UnicodeString(std::string_view(bytes, count), encoding);
-    return error::none;
-}
-
-Error fromUTF16(const char16_t* units, ai::UnicodeString* text) {
-    if (!units || !text) return error::badArgument;
-    *text = ai::UnicodeString(units);
-    return error::none;
-}
-
-Error toBytes(const ai::UnicodeString* text, AICharacterEncoding encoding, std::string* bytes) {
-    if (!text || !bytes) return error::badArgument;
-    *bytes = text->getInStdString(encoding);
-    return error::none;
-}
-
-Error textLength(const ai::UnicodeString* text, std::int32_t* length) {
-    if (!text || !length) return error::badArgument;
-    *length = static_cast<std::int32_t>(text->length());
-    return error::none;
-}
-
-void bindTexts() {
-    SuiteBinding<AIUnicodeStringSuite> suite;
-    suite.bind<&AIUnicodeStringSuite::fromBytes, fromBytes>("fromBytes");
-    suite.bind<&AIUnicodeStringSuite::fromUTF16, fromUTF16>("fromUTF16");
-    suite.bind<&AIUnicodeStringSuite::toBytes, toBytes>("toBytes");
-    suite.bind<&AIUnicodeStringSuite::length, textLength>("length");
-}
+void bindTexts() { const SuiteBinding<AIUnicodeStringSuite> suite; }
 
 }  // namespace
 

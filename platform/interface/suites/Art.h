@@ -87,8 +87,6 @@ struct AIArtStyleSuite {
     static constexpr SuiteId id{"AI Art Style Suite", {1005, 1006, 1007, 1007}};
     Operation<AIArtHandle, AIArtStyleHandle*> styleOfArt;
     Operation<AIArtHandle, AIArtStyleHandle> setStyleOfArt;
-    Operation<std::int32_t*> count;
-    Operation<std::int32_t, AIArtStyleHandle*> nthStyle;
     Operation<AIDocumentHandle, std::int32_t*> countInDocument;
     Operation<AIDocumentHandle, std::int32_t, AIArtStyleHandle*> nthStyleInDocument;
     Operation<AIArtStyleHandle, AIBoolean*> valid;
@@ -306,7 +304,6 @@ struct AISymbolSuite {
     Operation<AIPatternHandle> remove;
     Operation<AIPatternHandle, AIBoolean*> valid;
     Operation<std::int32_t*, AIBoolean /*unlisted too*/> count;
-    Operation<std::int32_t, AIPatternHandle*, AIBoolean /*unlisted too*/> nthSymbol;
     Operation<AIDocumentHandle, std::int32_t*> countInDocument;
     Operation<AIDocumentHandle, std::int32_t, AIPatternHandle*> nthSymbolInDocument;
     Operation<AIPatternHandle, AIArtHandle*> art;

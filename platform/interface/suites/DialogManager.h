@@ -143,8 +143,8 @@ struct ADMItemSuite {
     Operation<ADMItemRef, std::int32_t> setStyle, setFont;
     Operation<ADMItemRef, ADMJustification> setJustification;
 
-    Operation<ADMItemRef, std::int32_t*> textLength, tipLength;
-    Operation<ADMItemRef, char16_t*, std::int32_t /*maximum*/> text, tip;
+    Operation<ADMItemRef, std::int32_t*> textLength;
+    Operation<ADMItemRef, char16_t*, std::int32_t /*maximum*/> text;
     Operation<ADMItemRef, const char16_t*> setText, setTip;
     Operation<ADMItemRef, AIBoolean> enableTip;
     Operation<ADMItemRef, std::int32_t> setMaximumTextLength;
@@ -177,7 +177,6 @@ struct ADMListSuite {
     Operation<ADMListRef, std::int32_t /*index*/, ADMEntryRef*> insert;
     Operation<ADMListRef, std::int32_t /*index*/> remove;
     Operation<ADMListRef, std::int32_t, ADMEntryRef*> entryAt, entryByIdentifier;
-    Operation<ADMListRef, const char16_t*, ADMEntryRef*> entryByText;
     Operation<ADMListRef, ADMEntryRef*> activeEntry;
     Operation<ADMListRef, SPPluginRef, std::int32_t /*resource*/, const char* /*name*/> bindMenu;
 };
@@ -230,7 +229,6 @@ struct ADMTrackerSuite {
     Operation<ADMTrackerRef, char16_t*> character;
     Operation<ADMTrackerRef, std::uint32_t*> modifiers;
     Operation<ADMTrackerRef, ADMAction, AIBoolean*> testAction;
-    Operation<ADMTrackerRef, ADMModifier, AIBoolean*> testModifier;
     Operation<ADMKeyboardState*> keyboardState;
 };
 

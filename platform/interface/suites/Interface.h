@@ -46,7 +46,6 @@ struct AIMenuSuite {
               std::int32_t /*options*/, AIMenuItemHandle*>
         addItem;
     Operation<AIMenuItemHandle, AIMenuGroup*> groupOfItem;
-    Operation<AIMenuGroup, const char**> groupName;
     Operation<const char* /*name*/, std::int32_t /*options*/, AIMenuItemHandle /*opened by*/, AIMenuGroup*> addSubmenu;
     Operation<AIMenuItemHandle> enableItem;
     Operation<AIMenuItemHandle> disableItem;
@@ -165,12 +164,9 @@ struct AIFontSuite {
     Operation<AIFontKey, ATE::_Font**> toEngineFont;
 };
 
+/// The plug-in only acquires it: `ai::UnicodeString` does the work here.
 struct AIUnicodeStringSuite {
     static constexpr SuiteId id{"AI Unicode String Suite", {1006, 1007, 1008, 1008}};
-    Operation<const char* /*bytes*/, std::int32_t /*count*/, AICharacterEncoding, ai::UnicodeString*> fromBytes;
-    Operation<const char16_t* /*zero-terminated*/, ai::UnicodeString*> fromUTF16;
-    Operation<const ai::UnicodeString*, AICharacterEncoding, std::string*> toBytes;
-    Operation<const ai::UnicodeString*, std::int32_t*> length;
 };
 
 // Panels and the control bar (hosts 16 to 18).

@@ -78,16 +78,12 @@ struct AIDataFilterSuite {
     /// Finds the resource by number, or by name when the number is 0.
     Operation<SPPluginRef, std::uint32_t /*type*/, std::int16_t /*number*/, const char* /*name*/, AIDataFilter**>
         newResource;
-    /// Takes the wanted position and writes the one reached, which is never beyond the end.
-    Operation<AIDataFilter*, std::int32_t*> seek;
     Operation<AIDataFilter*, char* /*buffer*/, std::int32_t* /*count in and out*/> read;
     /// Writes the next filter of the chain, or null when none is left.
     Operation<AIDataFilter*, AIDataFilter**> unlink;
 };
 
+/// The plug-in only acquires it: its preferences lie in files of its own.
 struct AIPreferenceSuite {
     static constexpr SuiteId id{"AI Preference Suite", {1004, 1005, 1006, 1006}};
-    // When the preference is missing, the caller's value is left alone.
-    Operation<const char* /*prefix*/, const char* /*suffix*/, double*> real;
-    Operation<const char* /*prefix*/, const char* /*suffix*/, ai::UnicodeString*> text;
 };

@@ -39,10 +39,6 @@ void setTheme(HostSettings& settings, const Value& value) {
     readColours(value["panels"], settings.theme.colours[1]);
 }
 
-void setPreferences(HostSettings& settings, const Value& value) {
-    for (const auto& [name, preference] : Convert<Members>::from(value)) settings.preferences[name] = preference.text();
-}
-
 /// A setting that is stored as it is written.
 template <auto Field>
 void store(HostSettings& settings, const Value& value) {
@@ -64,7 +60,6 @@ constexpr Setting known[] = {
                     const Value& value) { settings.keyboard = value.isThere() ? value.text() : std::string(); }},
     {"fonts", store<&HostSettings::fonts>},
     {"pasteboard", store<&HostSettings::pasteboard>},
-    {"preferences", setPreferences},
     {"toolsFolder", store<&HostSettings::toolsFolder>},
     {"toolEvents", store<&HostSettings::toolEvents>},
     {"snappingAids", store<&HostSettings::snappingAids>},

@@ -95,18 +95,6 @@ void DocumentEdit::transform(const Art& art, const plugin::TransformMatrix& matr
     if (sound()) onTakeBack([handle = art.artHandle(), inverse] { Art(handle).transform(inverse, true); });
 }
 
-void DocumentEdit::reorder(const Art& art, AIPaintOrder order, const Art& reference) {
-    const std::unique_ptr<Art> above = art.priorSibling(), group = above ? nullptr : art.parent();
-    if (!above && !group) abandon();
-    if (!sound()) return;
-    onTakeBack([handle = art.artHandle(), place = above ? kPlaceBelow : kPlaceInsideOnTop,
-                neighbour = (above ? above : group)->artHandle()] {
-        const Art beside(neighbour);
-        Art(handle).reorder(place, &beside);
-    });
-    Art(art).reorder(order, &reference);
-}
-
 void DocumentEdit::remove(const Art& art) {
     if (art.artType() == kPathArt) change(art);
     const bool selected = art.selected(), hidden = art.hidden();

@@ -74,7 +74,6 @@ public:
     void segmentsBecome(const Art& path, std::vector<int> newIndices);
     /// The matrix must have an inverse. The members of a group are transformed too.
     void transform(const Art&, const plugin::TransformMatrix&);
-    void reorder(const Art&, AIPaintOrder, const Art& reference);
 
     /// The art disappears at once, and is deleted at the commit.
     void remove(const Art&);

@@ -102,12 +102,6 @@ SourceArtData& NewMarkup::addClick(const HitData& hit) {
     return *markup_->sourceArtData().back();
 }
 
-void NewMarkup::replaceHit(std::size_t index, const HitData& hit) {
-    click(index).delink();
-    click(index).setFromHitData(&hit);
-    measured_[index] = hit.art() ? hit.art()->artHandle() : nullptr;
-}
-
 std::string NewMarkup::customText(std::size_t piece) const {
     if (piece < customTexts_.size() && customTexts_[piece]) return *customTexts_[piece];
     return family_ == MarkupFamily::label ? labelStyle_->customText() : dimensionStyle_->customText();

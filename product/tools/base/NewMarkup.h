@@ -27,15 +27,12 @@ public:
 
     const DimensionStyle& dimensionStyle() const { return *dimensionStyle_; }
     const LabelStyle& labelStyle() const { return *labelStyle_; }
-    // The pieces that follow are drawn in a variant of the style. The record keeps the style itself.
+    /// The pieces that follow are drawn in a variant of the style. The record keeps the style itself.
     void drawIn(const DimensionStyle& variant) { dimensionStyle_ = &variant; }
-    void drawIn(const LabelStyle& variant) { labelStyle_ = &variant; }
 
     /// Adds the record of the next click. What it hit is the art that the markup measures there.
     SourceArtData& addClick(const HitData&);
     SourceArtData& click(std::size_t index) const { return *markup_->sourceArtData().at(index); }
-    /// Gives a click another hit. What was measured and written there stays.
-    void replaceHit(std::size_t index, const HitData&);
 
     // The letter, the number and the custom text of a piece. Pieces count from 0, like the clicks that they start at.
     long long letter(std::size_t piece = 0) const { return letter_ + static_cast<long long>(piece); }

@@ -76,7 +76,6 @@ void setJustification(AdmItem& item, ADMJustification code) {
 }
 
 const std::u16string& textOf(AdmItem& item) { return item.text; }
-const std::u16string& tipOf(AdmItem& item) { return item.tipText; }
 void setText(AdmItem& item, const std::u16string& text) { item.setText(text); }
 
 void enableTip(AdmItem& item, AIBoolean on) {
@@ -173,8 +172,6 @@ void bindItems() {
     suite.bind<&Suite::textLength, TextLength<I, textOf>{}>("textLength");
     suite.bind<&Suite::text, CopyText<I, textOf>{}>("text");
     suite.bind<&Suite::setText, Take<I, setText>{}>("setText");
-    suite.bind<&Suite::tipLength, TextLength<I, tipOf>{}>("tipLength");
-    suite.bind<&Suite::tip, CopyText<I, tipOf>{}>("tip");
     suite.bind<&Suite::setTip, Take<I, setTip>{}>("setTip");
     suite.bind<&Suite::enableTip, Ask<I, enableTip>{}>("enableTip");
     suite.bind<&Suite::setMaximumTextLength, Ask<I, setMaximumTextLength>{}>("setMaximumTextLength");
@@ -229,11 +226,6 @@ Error entryByIdentifier(AdmItem& list, std::int32_t identifier, ADMEntryRef* ent
     return entryAt(list, found - list.entries.begin(), entry);
 }
 
-Error entryByText(AdmItem& list, const char16_t* text, ADMEntryRef* entry) {
-    if (!text) return error::badArgument;
-    return entryAt(list, std::ranges::find(list.items, toBytes(text), &ViewItem::title) - list.items.begin(), entry);
-}
-
 Error activeEntry(AdmItem& list, ADMEntryRef* entry) { return entryAt(list, list.selected, entry); }
 
 void bindLists() {
@@ -244,7 +236,6 @@ void bindLists() {
     suite.bind<&Suite::remove, Ask<AdmItem, removeEntry>{}>("remove");
     suite.bind<&Suite::entryAt, Ask<AdmItem, entryAt>{}>("entryAt");
     suite.bind<&Suite::entryByIdentifier, Ask<AdmItem, entryByIdentifier>{}>("entryByIdentifier");
-    suite.bind<&Suite::entryByText, Ask<AdmItem, entryByText>{}>("entryByText");
     suite.bind<&Suite::activeEntry, Ask<AdmItem, activeEntry>{}>("activeEntry");
     suite.bind<&Suite::bindMenu, Accept<AdmItem>{}>("bindMenu");
 }

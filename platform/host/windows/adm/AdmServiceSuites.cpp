@@ -41,10 +41,6 @@ Error testAction(AdmTracker& tracker, ADMAction action, AIBoolean* answer) {
     return answerWith<AIBoolean>(answer, tracker.action == action);
 }
 
-Error testModifier(AdmTracker& tracker, ADMModifier modifier, AIBoolean* answer) {
-    return answerWith<AIBoolean>(answer, (modifiersOf(tracker) & modifier) != 0);
-}
-
 void bindEvents() {
     SuiteBinding<ADMNotifierSuite> notifiers;
     notifiers.bind<&ADMNotifierSuite::isType, Ask<AdmNotifier, isType>{}>("isType");
@@ -56,7 +52,6 @@ void bindEvents() {
     suite.bind<&Suite::character, Read<AdmTracker, characterOf>{}>("character");
     suite.bind<&Suite::modifiers, Read<AdmTracker, modifiersOf>{}>("modifiers");
     suite.bind<&Suite::testAction, Ask<AdmTracker, testAction>{}>("testAction");
-    suite.bind<&Suite::testModifier, Ask<AdmTracker, testModifier>{}>("testModifier");
     suite.bind<&Suite::keyboardState, Tell<keyboardState>{}>("keyboardState");
 }
 
