@@ -148,17 +148,6 @@ var byLine = "Horizontal Axonometric Dimension - by Line", byPoints = "Horizonta
     assert(!row[2] || row[2].test(lastAlert()), what + ": " + lastAlert());
 });
 
-// Each piece of a row takes a letter, and a dimension that one tool hands to another takes no more than one.
-app.newDocument({});
-shape("Rectangle", at(0, 0), at(216, 216));
-ui.panel("Radodedavuruz").show();
-ui.panel("Radodedavuruz").control("Format:").choose("ABC incremental");
-mark(byPoints, [at(0, 0), at(72, 0), at(216, 0), at(100, -50)]);
-mark(byPoints, [at(0, 100), at(-50, 100)], {option: true});
-mark(chain, [at(100, 216), at(100, 260)]);
-mark("Vertical Axonometric Datum Dimension", [at(216, 100), at(260, 100)]);
-expectValues(["A", "B", "C", "D", "E", "F"], "letters");
-
 // Where two faces meet, the second click tells which one is measured, whichever lies on top.
 app.newDocument({});
 ["left", "right"].forEach(function (name) {
@@ -172,6 +161,17 @@ app.newDocument({});
     undo();
 });
 face = faces.left;
+
+// Each piece of a row takes a letter, and a dimension that one tool hands to another takes no more than one.
+app.newDocument({});
+shape("Rectangle", at(0, 0), at(216, 216));
+ui.panel("Radodedavuruz").show();
+ui.panel("Radodedavuruz").control("Format:").choose("ABC incremental");
+mark(byPoints, [at(0, 0), at(72, 0), at(216, 0), at(100, -50)]);
+mark(byPoints, [at(0, 100), at(-50, 100)], {option: true});
+mark(chain, [at(100, 216), at(100, 260)]);
+mark("Vertical Axonometric Datum Dimension", [at(216, 100), at(260, 100)]);
+expectValues(["A", "B", "C", "D", "E", "F"], "letters");
 
 // Art at two scales has no common measure.
 app.newDocument({});

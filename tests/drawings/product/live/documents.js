@@ -47,3 +47,11 @@ app.wait(2);
 expectTexts([['2.000"', 177, 150], ['2.000"', 277, 260]], "reopened");
 then(function () { document.find("edge").move(0, 10); });
 expectTexts([['2.000"', 177, 150], ['2.000"', 277, 270]], "reopened and edited");
+
+// The host may give a new document the handle of a closed one. Nothing of the old one comes along.
+app.set({reuseDocumentHandles: true});
+setLayerScale(2);
+document.close();
+draft(300);
+then(function () { document.find("edge").move(0, 10); });
+expectTexts([['2.000"', 372, 150]], "under the handle of a closed document");
