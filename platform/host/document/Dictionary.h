@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/host/document/Identifier.h"
+#include "platform/host/document/StoredText.h"
 #include "platform/interface/suites/Records.h"
 
 #include <string>
@@ -22,7 +23,7 @@ struct PatternValue {
 };
 
 /// What a dictionary or an array holds under a key or an index.
-using Value = std::variant<std::monostate, std::int32_t, bool, double, std::string, ai::UnicodeString, Ref<Dictionary>,
+using Value = std::variant<std::monostate, std::int32_t, bool, double, std::string, StoredText, Ref<Dictionary>,
                            Ref<Array>, Ref<Reference>, PatternValue>;
 AIEntryType typeOf(const Value&);
 /// Tells whether the value is that dictionary or array, or contains it. Such a value must not be put into the record.

@@ -69,7 +69,7 @@ Aspects Journal::keep(ChangeList&& changes, Step step) {
         if (step == Step::ordinary) {
             undo_.push_back(std::move(changes));
             redo_.clear();
-            if (undo_.size() > keptSteps) undo_.erase(undo_.begin());
+            if (undo_.size() > keptSteps) undo_.pop_front();
         } else if (!undo_.empty()) {
             undo_.back().append(std::move(changes));
         }

@@ -3,6 +3,7 @@
 #include "platform/host/document/Shared.h"
 
 #include <cstdint>
+#include <deque>
 #include <memory>
 #include <vector>
 
@@ -102,7 +103,7 @@ private:
     Aspects undone_ = 0;
     ChangeList running_, gesture_;
     Step gestureStep_ = Step::join;
-    std::vector<ChangeList> undo_, redo_;
+    std::deque<ChangeList> undo_, redo_;
 };
 
 }  // namespace platform::host

@@ -3,31 +3,35 @@
 namespace platform::host {
 
 std::int32_t Loans::lend(Lent& object) {
-    Loan& loan = loans_[&object];
-    loan.object = &object;
-    return ++loan.count;
+    if (object.lent_ == 0) {
+        object.place_ = static_cast<std::int32_t>(objects_.size());
+        objects_.emplace_back(&object);
+    }
+    return ++object.lent_;
 }
 
 std::int32_t Loans::takeBack(Lent& object) {
-    const auto found = loans_.find(&object);
-    if (found == loans_.end()) return -1;
-    const std::int32_t left = --found->second.count;
-    if (left == 0) {
-        // The object may end now, and give back others.
-        const Ref<Lent> last = std::move(found->second.object);
-        loans_.erase(found);
-    }
-    return left;
+    if (object.lent_ == 0) return -1;
+    if (--object.lent_ > 0) return object.lent_;
+    objects_.back()->place_ = object.place_;
+    std::swap(objects_[static_cast<std::size_t>(object.place_)], objects_.back());
+    // The object may end now, and give back others.
+    const Ref<Lent> last = std::move(objects_.back());
+    objects_.pop_back();
+    return 0;
 }
 
 std::map<std::string, int> Loans::counts() const {
     std::map<std::string, int> counts;
-    for (const auto& [object, loan] : loans_)
-        if (!object->isClosed()) counts[object->kind()] += loan.count;
+    for (const Ref<Lent>& object : objects_)
+        if (!object->isClosed()) counts[object->kind()] += object->lent_;
     return counts;
 }
 
-void Loans::clear() { const auto ended = std::exchange(loans_, {}); }
+void Loans::clear() {
+    const std::vector<Ref<Lent>> ended = std::exchange(objects_, {});
+    for (const Ref<Lent>& object : ended) object->lent_ = 0;
+}
 
 Loans& loans() {
     static Loans& loans = *new Loans;

@@ -5,7 +5,7 @@
 
 #include <map>
 #include <string>
-#include <unordered_map>
+#include <vector>
 
 namespace platform::host {
 
@@ -28,6 +28,11 @@ public:
     Journal* journal() const override { return nullptr; }
     void changing(Aspects) override {}
     bool isClosed() const { return home() && !home()->document; }
+
+private:
+    friend class Loans;
+    /// The references that the plug-in holds, and the place among the loans while there are any.
+    std::int32_t lent_ = 0, place_ = 0;
 };
 
 /// The counted references that the plug-in holds.
@@ -43,11 +48,7 @@ public:
     void clear();
 
 private:
-    struct Loan {
-        Ref<Lent> object;
-        std::int32_t count = 0;
-    };
-    std::unordered_map<const Lent*, Loan> loans_;
+    std::vector<Ref<Lent>> objects_;
 };
 
 Loans& loans();

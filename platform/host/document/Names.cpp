@@ -2,38 +2,77 @@
 
 namespace platform::host {
 
-static std::u16string numbered(const std::u16string& name, int number) {
-    const std::string digits = std::to_string(number);
-    return name + u'_' + std::u16string(digits.begin(), digits.end()) + u'_';
+namespace {
+
+struct SplitName {
+    std::u16string_view stem;
+    int number = 0;
+};
+
+/// Only a number as `freeFor` writes it is split off, so no two names give the same.
+SplitName split(std::u16string_view name) {
+    constexpr std::size_t mostDigits = 9;
+    const std::size_t mark = name.size() < 3 || name.back() != u'_' ? name.npos : name.rfind(u'_', name.size() - 2);
+    if (mark == name.npos) return {name};
+    const std::u16string_view digits = name.substr(mark + 1, name.size() - mark - 2);
+    if (digits.empty() || digits.size() > mostDigits || digits.front() == u'0') return {name};
+    int number = 0;
+    for (const char16_t digit : digits) {
+        if (digit < u'0' || digit > u'9') return {name};
+        number = number * 10 + (digit - u'0');
+    }
+    return {name.substr(0, mark), number};
 }
 
-void Names::remove(const std::u16string& name) {
-    const auto found = uses_.find(name);
-    if (found == uses_.end() || --found->second > 0) return;
-    uses_.erase(found);
-    // A number that is free again is found again.
-    const std::size_t mark = name.size() < 3 || name.back() != u'_' ? name.npos : name.rfind(u'_', name.size() - 2);
-    if (mark == name.npos) return;
-    const auto numbers = numbers_.find(name.substr(0, mark));
-    if (numbers == numbers_.end()) return;
-    int number = 0;
-    for (std::size_t i = mark + 1; i + 1 < name.size() && number < numbers->second.next; ++i) {
-        if (name[i] < u'0' || name[i] > u'9') return;
-        number = number * 10 + (name[i] - u'0');
-    }
-    if (number > 0 && number < numbers->second.next) numbers->second.freed.insert(number);
+}  // namespace
+
+Names::Numbers& Names::numbersOf(std::u16string_view stem) {
+    const auto known = stems_.find(stem);
+    return known != stems_.end() ? known->second : stems_[std::u16string(stem)];
+}
+
+void Names::add(std::u16string_view name) {
+    const auto [stem, number] = split(name);
+    numbersOf(stem).add(number);
+}
+
+void Names::remove(std::u16string_view name) {
+    const auto [stem, number] = split(name);
+    numbersOf(stem).remove(number);
+}
+
+bool Names::contains(std::u16string_view name) const {
+    const auto [stem, number] = split(name);
+    const auto known = stems_.find(stem);
+    return known != stems_.end() && known->second.contains(number);
 }
 
 std::u16string Names::freeFor(const std::u16string& wished) {
     if (!contains(wished)) return wished;
-    auto& [next, freed] = numbers_[wished];
-    while (!freed.empty()) {
-        std::u16string free = numbered(wished, *freed.begin());
-        if (!contains(free)) return free;
-        freed.erase(freed.begin());
-    }
-    while (contains(numbered(wished, next))) ++next;
-    return numbered(wished, next);
+    const std::string ending = '_' + std::to_string(numbersOf(wished).firstFree()) + '_';
+    std::u16string name;
+    name.reserve(wished.size() + ending.size());
+    name += wished;
+    for (const char letter : ending) name += static_cast<char16_t>(letter);
+    return name;
+}
+
+void Names::Numbers::remove(int number) {
+    if (!contains(number)) return;
+    const int left = --pages_[number / pageSize][number % pageSize];
+    if (left == 0 && number > 0 && number < next_) freed_.insert(number);
+}
+
+bool Names::Numbers::contains(int number) const {
+    const auto page = pages_.find(number / pageSize);
+    return page != pages_.end() && page->second[number % pageSize] > 0;
+}
+
+int Names::Numbers::firstFree() {
+    while (!freed_.empty() && contains(*freed_.begin())) freed_.erase(freed_.begin());
+    if (!freed_.empty()) return *freed_.begin();
+    while (contains(next_)) ++next_;
+    return next_;
 }
 
 }  // namespace platform::host

@@ -31,7 +31,7 @@ struct Writer {
     Json operator()(bool value) const { return value; }
     Json operator()(double value) const { return value; }
     Json operator()(const std::string& bytes) const { return widened(bytes); }
-    Json operator()(const ai::UnicodeString& text) const { return text.units(); }
+    Json operator()(const StoredText& stored) const { return stored.text().units(); }
     Json operator()(const Ref<Dictionary>& dictionary) const { return dictionaryJson(values, *dictionary); }
     Json operator()(const Ref<Array>& array) const {
         Json::Array elements;

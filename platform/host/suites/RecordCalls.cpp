@@ -63,7 +63,13 @@ Error toValue(AIEntryRef given, Value& value) {
 Error fromValue(const Value& value, AIBoolean* result) { return plainFrom<bool>(value, result); }
 Error fromValue(const Value& value, std::int32_t* result) { return plainFrom<std::int32_t>(value, result); }
 Error fromValue(const Value& value, double* result) { return plainFrom<double>(value, result); }
-Error fromValue(const Value& value, ai::UnicodeString* result) { return plainFrom<ai::UnicodeString>(value, result); }
+Error fromValue(const Value& value, ai::UnicodeString* result) {
+    const StoredText* stored = std::get_if<StoredText>(&value);
+    if (!stored) return error::wrongKind;
+    if (!result) return error::badArgument;
+    *result = stored->text();
+    return error::none;
+}
 Error fromValue(const Value& value, const char** result) {
     const std::string* stored = std::get_if<std::string>(&value);
     if (!stored) return error::wrongKind;

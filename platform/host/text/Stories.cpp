@@ -23,6 +23,12 @@ Stories::Stories(Document& document) : home_(&document.home()) {
         styles_[index(kind)] = Tracked(std::vector{Ref(new TextStyle(*this, kind, u"Normal"))});
 }
 
+const std::vector<Story*>& Stories::all() const {
+    if (listed_.empty())
+        for (const auto& [number, story] : stories_) listed_.push_back(story);
+    return listed_;
+}
+
 Story& Stories::duplicate(const Story& original) {
     Story& copy = *loose_.emplace_back(new Story(*this));
     copy.content_ = Tracked(*original.content_);
@@ -34,11 +40,11 @@ Story& Stories::duplicate(const Story& original) {
 void Stories::setAlive(Story& story, bool alive) {
     if (story.alive_ == alive) return;
     story.alive_ = alive;
-    const auto place = std::ranges::lower_bound(stories_, story.number_, {}, &Story::number_);
+    listed_.clear();
     if (alive) {
-        stories_.insert(place, &story);
+        stories_.emplace_hint(stories_.end(), story.number_, &story);
     } else {
-        stories_.erase(place);
+        stories_.erase(story.number_);
         std::erase_if(selection_, [&story](const Selected& selected) { return selected.story == &story; });
     }
 }
@@ -107,7 +113,7 @@ Journal* Stories::journal() const { return home_->document ? &home_->document->j
 void Stories::changing(Aspects aspects) {
     if (!home_->document) return;
     home_->document->resources().changing(aspects);
-    for (Story* story : stories_) story->changing(aspect::art);
+    for (Story* story : all()) story->changing(aspect::art);
 }
 
 }  // namespace platform::host

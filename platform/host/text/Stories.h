@@ -2,6 +2,8 @@
 
 #include "platform/host/text/Story.h"
 
+#include <map>
+
 namespace platform::host {
 
 class Document;
@@ -12,7 +14,7 @@ public:
     explicit Stories(Document&);
 
     /// The stories are in the order in which they were made.
-    const std::vector<Story*>& all() const { return stories_; }
+    const std::vector<Story*>& all() const;
     /// A copy that is shown nowhere.
     Story& duplicate(const Story&);
 
@@ -49,7 +51,10 @@ private:
     void setAlive(Story&, bool);
 
     Ref<Home> home_;
-    std::vector<Story*> stories_;
+    /// By their numbers.
+    std::map<std::uint64_t, Story*> stories_;
+    /// Made when it is asked for.
+    mutable std::vector<Story*> listed_;
     std::uint64_t nextNumber_ = 0;
     /// Stories without a frame are held here.
     std::vector<Ref<Story>> loose_;

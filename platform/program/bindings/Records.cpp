@@ -20,7 +20,7 @@ Members toScript(const host::Dictionary& dictionary) {
 struct ToScript {
     Value operator()(std::monostate) const { return {}; }
     Value operator()(const std::string& bytes) const { return Members{{"bytes", bytes}}; }
-    Value operator()(const ai::UnicodeString& text) const { return text.as_Platform(); }
+    Value operator()(const host::StoredText& stored) const { return stored.text().as_Platform(); }
     Value operator()(const host::Ref<host::Dictionary>& dictionary) const { return toScript(*dictionary); }
     Value operator()(const host::Ref<host::Array>& array) const {
         List list;
