@@ -34,7 +34,8 @@ bool parseInPanel(const std::string& text, double& points) {
 }
 
 std::string showWeight(double points) {
-    return formatNumber(points, UnitsStyle::LineWeightAndFontUnitsStyle().get(), length, true);
+    static const std::unique_ptr<const UnitsStyle> units = UnitsStyle::LineWeightAndFontUnitsStyle();
+    return formatNumber(points, units.get(), length, true);
 }
 
 bool parseWeight(const std::string& text, double& points) {

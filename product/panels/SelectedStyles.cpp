@@ -13,6 +13,7 @@
 
 #include <map>
 #include <optional>
+#include <utility>
 
 namespace kel::dv {
 
@@ -34,10 +35,13 @@ template <class Style>
 struct CommonStyle {
     std::optional<Style> style;
     typename Style::Mask common;
+    /// Markup that looks alike shares its style, which needs one look.
+    const Style* last = nullptr;
 
     void add(const Style& next) {
+        if (std::exchange(last, &next) == &next) return;
         if (style) return keepCommon(*style, next, common);
-        style.emplace(next);
+        style.emplace(next.dataNode()->clone(), next.rot13Names());
         markAll(next, common);
         // Numbers and custom texts belong to each markup alone.
         common.numericUseLeadingZeros = common.numericNumLeadingZeros = common.numericIncrement = false;

@@ -50,7 +50,11 @@ Ref<SharedText> SharedMember::changed(const std::function<void(Record&)>& apply)
     return own->dataNode()->share();
 }
 
-void SharedMember::store(Ref<SharedText> text) { written(node_, node_->setSharedText(std::move(text))); }
+void SharedMember::store(Ref<SharedText> text) {
+    written(node_, node_->setSharedText(std::move(text)));
+    // Records replace one another, and their common reading must not end with the old one.
+    value();
+}
 
 void SharedMember::change(const AnySharedChange& change) {
     const Ref<SharedText> before = node_->share();
