@@ -110,7 +110,7 @@ MarkupData* MarkupArt::markupData() const {
     if (!artHandle()) return nullptr;
     load();
     if (!markupData_) {
-        Ref<json::Node> record = json::parseObject(stored_.markup);
+        Ref<json::Node> record = json::parseObject(stored_.markup.text());
         markupData_ = record ? std::make_unique<MarkupData>(std::move(record))
                              : std::make_unique<MarkupData>(version, version, version);
     }
@@ -156,9 +156,9 @@ Ref<IllustratorDictionary> MarkupArt::writableRecord() {
 bool MarkupArt::storeMarkupData() {
     const Ref<IllustratorDictionary> record = writableRecord();
     if (!record) return false;
-    std::string text = markupData()->serialize();
+    const std::string text = markupData()->serialize();
     if (!record->setStringEntry(markupKey, text)) return false;
-    stored_.markup = std::move(text);
+    stored_.markup = text;
     return true;
 }
 

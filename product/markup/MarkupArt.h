@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/json/PackedText.h"
 #include "framework/art/Art.h"
 #include "product/markup/MarkupData.h"
 #include "product/markup/SourceArtData.h"
@@ -74,7 +75,7 @@ public:
 private:
     /// The texts of the records as they are stored.
     struct Stored {
-        std::string markup;
+        json::PackedText markup;
         std::vector<std::string> clicks;
         bool operator==(const Stored&) const = default;
     };

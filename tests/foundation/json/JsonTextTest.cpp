@@ -1,5 +1,6 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/json/JsonWriter.h"
+#include "foundation/json/PackedText.h"
 
 #include <cmath>
 #include <locale>
@@ -14,6 +15,28 @@ using Type = Node::Type;
 std::string reread(std::string_view text) {
     const auto node = parse(text);
     return node ? serialize(node.get()) : "refused";
+}
+
+TEST(JsonText, StaysTheSameWhateverIsShared) {
+    const std::string texts[] = {R"({"a":{"x":{}},"b":{"x":{},"y":true},"c":[{"x":{}}],"d":{"x":{}}})", R"({"x":{}})",
+                                 R"({"a":"{}","b":{}})", R"([{"x":{}},{}])"};
+    const std::vector<PackedText> whole(std::begin(texts), std::end(texts));
+    const Ref<SharedText> shared[] = {SharedText::of(R"({"x":{}})"), SharedText::of("{}")};
+    for (std::size_t i = 0; i < whole.size(); ++i) {
+        EXPECT_EQ(reread(texts[i]), texts[i]);
+        EXPECT_EQ(PackedText(texts[i]).text(), texts[i]);
+        for (std::size_t k = 0; k < whole.size(); ++k) {
+            EXPECT_EQ(PackedText(texts[i]) == whole[k], i == k);
+            EXPECT_EQ(PackedText(texts[i]) == PackedText(texts[k]), i == k);
+        }
+    }
+
+    // A change reaches one object alone.
+    const Ref<Node> root = parse(texts[0]), first = root->member("a");
+    EXPECT_EQ(first->sharedText(), shared[0].get());
+    EXPECT_EQ(first->member("x")->parent(), first);
+    EXPECT_TRUE(first->removeMember(first->member("x").get()));
+    EXPECT_EQ(serialize(root.get()), R"({"a":{},"b":{"x":{},"y":true},"c":[{"x":{}}],"d":{"x":{}}})");
 }
 
 TEST(JsonText, ReadsWithTheKnownSlack) {
