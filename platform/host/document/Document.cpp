@@ -402,8 +402,8 @@ const Dictionary* Document::findDictionary() const {
 }
 
 Art* Document::artOf(std::uint32_t identifier) const {
-    const auto found = identifiers_.find(identifier);
-    return found == identifiers_.end() ? nullptr : found->second->art();
+    const Identifier* found = identifiers_.at(identifier);
+    return found ? found->art() : nullptr;
 }
 
 // Turns

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/host/document/ByNumber.h"
 #include "platform/host/document/Art.h"
 #include "platform/host/document/Names.h"
 #include "platform/host/document/Resources.h"
@@ -167,7 +168,7 @@ private:
     Ref<Stories> stories_;
     Ref<Dictionary> dictionary_;
     Names names_;
-    std::unordered_map<std::uint32_t, Identifier*> identifiers_;
+    ByNumber<Identifier*> identifiers_;
     std::uint32_t nextIdentifier_ = 1;
     View view_;
     AIRealRect canvas_;

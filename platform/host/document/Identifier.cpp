@@ -9,7 +9,7 @@ Identifier::Identifier(Home& home, Art& art, std::uint32_t number) : home_(&home
 }
 
 Identifier::~Identifier() {
-    if (home_->document) home_->document->identifiers_.erase(number_);
+    if (home_->document) home_->document->identifiers_[number_] = nullptr;
 }
 
 std::u16string Identifier::name() const {

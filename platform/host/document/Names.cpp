@@ -59,13 +59,8 @@ std::u16string Names::freeFor(const std::u16string& wished) {
 
 void Names::Numbers::remove(int number) {
     if (!contains(number)) return;
-    const int left = --pages_[number / pageSize][number % pageSize];
+    const int left = --uses_[number];
     if (left == 0 && number > 0 && number < next_) freed_.insert(number);
-}
-
-bool Names::Numbers::contains(int number) const {
-    const auto page = pages_.find(number / pageSize);
-    return page != pages_.end() && page->second[number % pageSize] > 0;
 }
 
 int Names::Numbers::firstFree() {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <array>
+#include "platform/host/document/ByNumber.h"
+
 #include <map>
 #include <set>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 
 namespace platform::host {
 
@@ -23,16 +23,13 @@ private:
     /// The numbers that follow one stem; 0 stands for none.
     class Numbers {
     public:
-        void add(int number) { ++pages_[number / pageSize][number % pageSize]; }
+        void add(int number) { ++uses_[number]; }
         void remove(int number);
-        bool contains(int number) const;
+        bool contains(int number) const { return uses_.at(number) > 0; }
         int firstFree();
 
     private:
-        static constexpr int pageSize = 32;
-
-        /// How often each is in use.
-        std::unordered_map<int, std::array<int, pageSize>> pages_;
+        ByNumber<int> uses_;
         /// All below it were in use once; those that are free again are taken first.
         int next_ = 1;
         std::set<int> freed_;
