@@ -156,7 +156,10 @@ bool RedrawPass::run() {
         Due next = takeDependents(pieces);
         // They measure one another, and somebody has to begin.
         if (due_.empty()) std::swap(due_, next);
-        for (const auto& [id, options] : due_) changed |= redraw(id, options);
+        for (const auto& [id, options] : due_) {
+            changed |= redraw(id, options);
+            if (options.unsaved) saveIfLeft(id);
+        }
         for (const Piece& piece : pieces) carryOver(piece, next);
         due_ = std::move(next);
     }
@@ -219,6 +222,11 @@ void RedrawPass::carryOver(const Piece& piece, Due& next) {
 }
 
 // One markup
+
+void RedrawPass::saveIfLeft(long long markupID) {
+    const auto left = data_.allMarkupArt()->find(markupID);
+    if (left != data_.allMarkupArt()->end()) left->second->saveMarkupData(false);
+}
 
 bool RedrawPass::redraw(long long markupID, const Options& options) {
     const auto found = data_.allMarkupArt()->find(markupID);

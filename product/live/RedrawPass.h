@@ -22,6 +22,8 @@ public:
         plugin::ArtboardPoint shift{};
         /// How the user ends the gesture; without a value it ends as it was recorded.
         std::optional<GestureEnding> ending{};
+        /// The markup's own record has a change that is not stored. The pass stores it unless it replaces the markup.
+        bool unsaved = false;
     };
 
     /// Why markup is drawn again. Locked or hidden markup whose art has changed stops following it. When the user asks
@@ -60,6 +62,7 @@ private:
     Due takeDependents(const std::vector<Piece>& pieces);
 
     bool redraw(long long markupID, const Options& options);
+    void saveIfLeft(long long markupID);
     void carryOver(const Piece& piece, Due& next);
 
     DocumentData& data_;

@@ -77,11 +77,8 @@ void rescale(const std::function<bool(const LayerData*)>& isChosen) {
 
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change) {
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
-        for (const auto& [id, markup] : *data.allMarkupArt()) {
-            if (!change(*markup)) continue;
-            markup->saveMarkupData(false);
-            pass.add(id);
-        }
+        for (const auto& [id, markup] : *data.allMarkupArt())
+            if (change(*markup)) pass.add(id, {.unsaved = true});
     });
 }
 

@@ -27,7 +27,7 @@ void updateSelectedLabels(const LabelStyle&, const LabelStyleMap& marked);
 void detachSelectedMarkup(MarkupFamily);
 
 /// Shows all markup to the function, in the order of the identifiers. It answers whether it has changed the markup's
-/// own record; those are stored, and then drawn again in one pass.
+/// own record; those are drawn again in one pass, and keep the change if they cannot be.
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
 
 // After a new scale these draw again what measures art on the layers, or on layers inside them. Null is passed over.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/host/document/ByNumber.h"
 #include "platform/host/document/Art.h"
+#include "platform/host/document/ByNumber.h"
 #include "platform/host/document/Names.h"
 #include "platform/host/document/Resources.h"
 #include "platform/host/document/View.h"
