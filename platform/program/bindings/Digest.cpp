@@ -47,7 +47,7 @@ private:
         std::visit([this](const auto& held) { addHeld(held); }, value);
     }
 
-    void addHeld(const ai::UnicodeString& text) { mix(text.units()); }
+    void addHeld(const host::StoredText& stored) { mix(stored.text().units()); }
     void addHeld(const host::Ref<host::Dictionary>& dictionary) { add(*dictionary); }
     void addHeld(const host::Ref<host::Array>& array) {
         for (const host::Value& value : array->values()) add(value);
