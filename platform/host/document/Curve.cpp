@@ -69,7 +69,9 @@ double Curve::lengthBetween(double from, double to) const { return refined(from,
 double Curve::refined(double from, double to, double whole, int depth) const {
     const double middle = (from + to) / 2;
     const double first = estimate(from, middle), second = estimate(middle, to);
-    if (std::abs(first + second - whole) <= 1e-7 + 1e-12 * whole || depth == 20) return first + second;
+    // A stretch that is measured backwards has a negative length.
+    const bool rough = std::abs(first + second - whole) > 1e-7 + 1e-12 * std::abs(whole);
+    if (!rough || depth == 20) return first + second;
     return refined(from, middle, first, depth + 1) + refined(middle, to, second, depth + 1);
 }
 

@@ -1,6 +1,7 @@
 #include "platform/host/document/Path.h"
 
 #include <cmath>
+#include <ctime>
 #include <numbers>
 
 #include <gtest/gtest.h>
@@ -45,6 +46,15 @@ TEST(Curve, MeasuresLengthsAndFindsThemAgain) {
         EXPECT_EQ(curve.parameterAt(-1), 0);
         EXPECT_EQ(curve.parameterAt(total + 1), 1);
     }
+}
+
+TEST(Curve, FindsLengthsOnHugeCurvesAtOnce) {
+    const std::clock_t start = std::clock();
+    const Curve curve({{0, 0}, {0, 0}, {1e10, 2e10}, {3e10, 0}});
+    for (const double share : {0.001, 0.25, 0.5, 0.9})
+        EXPECT_NEAR(curve.lengthTo(curve.parameterAt(curve.length() * share)) / curve.length(), share, 1e-9);
+    // Halving a stretch down to the last level takes seconds.
+    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC / 4);
 }
 
 TEST(Curve, HasATangentEverywhere) {
