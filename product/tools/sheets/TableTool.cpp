@@ -11,7 +11,10 @@ namespace {
 
 constexpr double textSize = 12;
 
-int drawableCount(long long stored) { return static_cast<int>(std::clamp(stored, 1LL, 1000LL)); }
+/// A slip of the keyboard must not freeze the host, as a thousand rows of a thousand cells would.
+constexpr int mostInLine = 1000, mostCells = 20'000;
+
+int drawableCount(long long stored, int most) { return static_cast<int>(std::clamp<long long>(stored, 1, most)); }
 
 ArtboardPoint topOfText(const ArtboardRect& cell) { return cell.midCenter().offset(0, -textSize / 2); }
 
@@ -45,7 +48,8 @@ void TableTool::addInputRows(FormDialog& dialog) {
 void TableTool::fill(const ArtboardRect& table, const Pen& outer) const {
     if (inputShowBorder()) outer.frame(table);
     const Pen pen = outer.inNewGroup();
-    const int rows = drawableCount(inputNumRows()), columns = drawableCount(inputNumCols());
+    const int rows = drawableCount(inputNumRows(), mostInLine);
+    const int columns = drawableCount(inputNumCols(), std::min(mostInLine, mostCells / rows));
     const int titleRows = inputShowTitle() ? 1 : 0;
     const double rowSpace = inputSpaceBetwixtRows(), columnSpace = inputSpaceBetwixtCols();
     const double height = table.size.height / (rows + titleRows) - rowSpace / rows - rowSpace;
