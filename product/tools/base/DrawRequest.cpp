@@ -119,7 +119,8 @@ std::optional<double> DrawRequest::clicksSameScale(bool missesAllowed) const {
 }
 
 bool DrawRequest::clicksInSameDirection(ClickDirection direction) const {
-    if (clicks.size() < 3) return true;
+    // A row that its art has folded over is untidy, but if it were refused it would keep its old numbers.
+    if (clicks.size() < 3 || redrawn) return true;
     if (direction == ClickDirection::inclined) return lastClickGoesOn(clicks);
     const auto coordinate = direction == ClickDirection::horizontal ? &ArtboardPoint::x : &ArtboardPoint::y;
     const auto forward = [&](std::size_t i) { return clicks[i].down.*coordinate > clicks[i - 1].down.*coordinate; };

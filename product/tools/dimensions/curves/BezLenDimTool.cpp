@@ -143,9 +143,16 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
 
     // A cursor that lies beside no part of the piece counts from the click that it belongs to.
     const bool fromEnd = otherWay == (request.redrawn != nullptr);
-    const Offset parallel =
-        offsetOf({pointsOf(piece), false, source.style()}, fromEnd ? static_cast<short>(piece.size() - 1) : short{0},
-                 fromEnd ? 1 : 0, request.cursor, markup.art());
+    const auto parallelThrough = [&](const ArtboardPoint& point) {
+        return offsetOf({pointsOf(piece), false, source.style()},
+                        fromEnd ? static_cast<short>(piece.size() - 1) : short{0}, fromEnd ? 1 : 0, point,
+                        markup.art());
+    };
+    Offset parallel = parallelThrough(request.cursor);
+    // The curve may have become too tight for the old distance. The line then moves close, rather than keep its number.
+    const auto [middle, side] = middleOf(piece);
+    for (const double distance : {18, -18, 6})
+        if (request.redrawn && parallel.points.size() < 2) parallel = parallelThrough(middle.move(distance, side));
     if (parallel.points.size() < 2) return nothingDrawn();
 
     End ends[2];

@@ -6,8 +6,6 @@
 #include "product/tools/dimensions/linear/ByLineDimTool.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
-#include <algorithm>
-
 namespace kel::dv {
 
 namespace {
@@ -40,23 +38,11 @@ const KindOfMarkup& kindOf(RowForm form, DimensionType type) {
                                              : kinds.inclined;
 }
 
-/// Recorded clicks lie exactly on their art. Two of them may then be level, although the hand went on between them.
-bool neverGoesBack(const std::vector<Click>& clicks, double ArtboardPoint::*coordinate) {
-    const auto anyStep = [&](double sign) {
-        const auto goesThatWay = [&](const Click& from, const Click& to) {
-            return (to.down.*coordinate - from.down.*coordinate) * sign > 1e-5;
-        };
-        return std::ranges::adjacent_find(clicks, goesThatWay) != clicks.end();
-    };
-    return !anyStep(1) || !anyStep(-1);
-}
-
 bool crossesItself(const DrawRequest& request, DimensionType type) {
     using Direction = DrawRequest::ClickDirection;
-    if (type == DimensionType::inclined) return !request.clicksInSameDirection(Direction::inclined);
-    const bool horizontal = type == DimensionType::horizontal;
-    if (request.redrawn) return !neverGoesBack(request.clicks, horizontal ? &ArtboardPoint::x : &ArtboardPoint::y);
-    return !request.clicksInSameDirection(horizontal ? Direction::horizontal : Direction::vertical);
+    return !request.clicksInSameDirection(type == DimensionType::inclined     ? Direction::inclined
+                                          : type == DimensionType::horizontal ? Direction::horizontal
+                                                                              : Direction::vertical);
 }
 
 }  // namespace

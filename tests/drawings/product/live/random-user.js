@@ -50,12 +50,17 @@ function perform(action) {
     }
     if (action.ends) action.ends(before, after);
     app.tool("Selection");
-    checkMarkup(after);
+    checkMarkup(after = look());
     return after;
 }
 
 /** Art is drawn while there is little of it; after that a third of the steps add markup. */
 function nextAction(drawing) {
+    // No tool works on a layer that is locked or hidden, and the user does not leave one so for long.
+    if (!document.layers.every(isOpen) && (!isOpen(document.current) || !drawingLayers().length || chance(0.25))) {
+        openLayers();
+        checkMarkup(drawing = look());
+    }
     var paths = drawing.paths.filter(function (path) { return path.free; });
     var family = paths.length < 3 ? drawingTools : oneOf([drawingTools, editingTools, markupTools, markupTools, markupTools, edits, edits, edits, edits]);
     return family.next(paths, drawing) || nextAction(look());

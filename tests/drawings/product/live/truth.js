@@ -162,3 +162,21 @@ function moveEdge() { then(function () { document.find("edge").move(0, 10); }); 
     assert(document.find("mine"), "the user's path stays, row " + row);
     expect(numbers(), ['2.000"'], "with the dragged path, row " + row);
 });
+
+// The art folds a row over.
+["Horizontal", "Inclined"].forEach(function (way) {
+    app.newDocument({});
+    edge = document.path([[100, 100], [244, 100], [316, 100]]);
+    then(function () { clickAndDrag(way + " Datum Dimension", [[100, 100], [244, 100], [316, 100], [170, 160]]); });
+    then(function () { edge.setPoints([[100, 100], [388, 100], [172, 100]]); });
+    expect(numbers(), ['1.000"', '4.000"'], way + " row, folded");
+});
+
+// A circle becomes too tight for the line that shows the length of its quarter, on whichever side that lies.
+[[290, 210], [214, 286]].forEach(function (cursor) {
+    app.newDocument({});
+    var ring = circle(200, 300, 72);
+    then(function () { clickAndDrag("Bezier Length Dimension", [[200, 228], [272, 300], cursor]); });
+    then(function () { ring.scale(-0.25, 0.25); });
+    expect(numbers(), ['0.393"'], "a quarter of a small circle");
+});

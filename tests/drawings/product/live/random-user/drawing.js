@@ -13,6 +13,7 @@ var stored = {};
 
 function faceOf(art) { return (axoRecord(art) || {}).face; }
 
+/** A text has a box, but no segments. */
 function readPath(art) {
     var link = art.record(stored.KELDVSourceArtDict), closed = art.closed, segments = segmentsOf(art.points || [], closed);
     return {id: link ? link[stored.KELDVSourceArtIDNum] : -1, closed: closed, segments: segments, box: art.bounds,
@@ -62,7 +63,7 @@ function collect(art, around, drawing) {
     if (!seen) {
         var type = art.type;
         seen = known[key] = {locked: art.locked, hidden: art.hidden,
-            path: type === "path" && readPath(art), markup: type === "group" && readMarkup(art)};
+            path: type !== "group" && readPath(art), markup: type === "group" && readMarkup(art)};
     }
     var item = Object.create(seen.path || seen.markup || null);
     item.art = art;
@@ -75,12 +76,13 @@ function collect(art, around, drawing) {
         item.pieces.forEach(function (piece) { drawing.byID[piece.id] = Object.create(piece, {key: {value: key}, scale: {value: item.scale}}); });
     } else if (!seen.path) {
         art.children.forEach(function (child) { collect(child, item, drawing); });
-    } else if (item.segments.length) {
-        drawing.paths.push(drawing.byID[item.id] = item);
+    } else {
+        drawing.byID[item.id] = item;
+        if (item.segments.length) drawing.paths.push(item);
     }
 }
 
-function digest() { return document.art.map(function (layer) { return layer.digest; }).join(); }
+function digest() { return document.layers.map(function (layer) { return [layer.art.digest, layer.visible, layer.locked]; }).join(); }
 
 /** The user's paths and all markup, each with its `art`, its `scale`, and whether it is `hidden`, or `free` to be edited. */
 function look() {
@@ -88,7 +90,7 @@ function look() {
     if (drawing.digest === lastLook.digest && document === lastLook.document && lastLook.paths.concat(lastLook.markup).every(isThere))
         return lastLook;
     document.layers.forEach(function (layer) {
-        var around = {scale: scaleOf(layer.art), hidden: !layer.visible, free: layer.visible && !layer.locked};
+        var around = {scale: scaleOf(layer.art), hidden: !layer.visible, free: isOpen(layer)};
         layer.art.children.forEach(function (art) { collect(art, around, drawing); });
     });
     delete drawing.byID[-1];
@@ -96,7 +98,8 @@ function look() {
 }
 function isThere(item) { return item.art.valid; }
 
-function drawingLayers() { return document.layers.filter(function (layer) { return layer.name !== "Dimension Layer"; }); }
+function isOpen(layer) { return layer.visible && !layer.locked; }
+function drawingLayers() { return document.layers.filter(function (layer) { return layer.name !== "Dimension Layer" && isOpen(layer); }); }
 
 /** Two layers, each with a scale of its own. */
 function newDrawing() {

@@ -46,6 +46,13 @@ function makeCurrent(layer) {
     then(function () { document.current = drawingLayers().indexOf(layer) < 0 ? oneOf(drawingLayers()) : layer; });
 }
 
+function openLayers() {
+    document.layers.forEach(function (layer) {
+        if (layer.locked) then(function () { layer.locked = false; });
+        if (!layer.visible) then(function () { layer.visible = true; });
+    });
+}
+
 /** Each prepares an edit of a path that is neither locked nor hidden. */
 var preparations = {
     move: ofArt(function (art) { art.move(between(-50, 50), between(1, 50)); }),
@@ -84,12 +91,51 @@ var preparations = {
         choose(markup.art);
         return {detail: markup.kind.name, edit: function () { markup.art.move(between(2, 30), between(-30, 30)); }};
     },
+    "move several": function (path, drawing, other) {
+        var group = [outermost(path.art), outermost(other.art)], way = [between(2, 30), between(-30, 30)];
+        chooseWithMarkup(path, drawing);
+        choose(document.selected.concat(group));
+        command("group");
+        var art = document.selected[0];
+        return {touches: allOf(art), edit: function () { art.move(way[0], way[1]); }, ends: function () { command("ungroup"); }};
+    },
+    "cut and paste": function (path, drawing) {
+        chooseWithMarkup(path, drawing);
+        command("cut");
+        checkMarkup(look());
+        return {edit: function () { app.command("paste"); }};
+    },
+    "delete or copy markup": function (path, drawing) {
+        var markup = oneOf(freeMarkup(drawing)), how = oneOf(["delete", "paste"]);
+        if (!markup) return null;
+        choose(markup.art);
+        command("copy");
+        return {detail: how + " " + markup.kind.name, removes: how === "delete", edit: function () { app.command(how); }};
+    },
+    "Dimension Redo": function (path, drawing) {
+        var markup = oneOf(freeMarkup(drawing)), piece = markup && oneOf(markup.art.children).points;
+        if (!piece) return null;
+        return gesture({tool: "Dimension Redo"}, fromPoint([piece[0].x, piece[0].y], 2), {});
+    },
+    "undo some": function () {
+        return {final: true, removes: true, touches: function () { return true; }, edit: function () {
+            for (var left = between(1, 4); left > 0; --left) {
+                command("undo");
+                checkMarkup(look());
+            }
+        }};
+    },
+    "lock or hide a layer": function () {
+        var layer = oneOf(document.layers), hides = chance(0.5);
+        return {detail: layer.name, edit: function () { hides ? layer.visible = false : layer.locked = true; }};
+    },
     "lock or hide": function (path) {
         choose(oneOf([path.art, outermost(path.art)]));
         var how = oneOf(["lock", "hide"]);
         return {detail: how, edit: function () { app.command(how); }};
     },
     "unlock and show": function () {
+        openLayers();
         command("unlock all");
         return {edit: function () { app.command("show all"); }};
     },

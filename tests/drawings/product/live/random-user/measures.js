@@ -30,25 +30,22 @@ var forms = {
 
 function placesOf(clicks) { return clicks.map(function (click) { return click.place; }); }
 function placesAlong(points, way) { return points.map(function (point) { return dot(point, way); }); }
-function goesOneWay(at) {
-    return [1, -1].some(function (sign) { return at.every(function (each, i) { return !i || (each - at[i - 1]) * sign > 0.001; }); });
-}
 
 function row(form, axis) {
     return function (clicks) {
         var points = placesOf(clicks), at = placesAlong(points, axis(points[0], points[1]));
-        return {lengths: form(at), waits: !goesOneWay(at)};
+        return {lengths: form(at), waits: !at.some(function (each) { return Math.abs(each - at[0]) > 0.001; })};
     };
 }
 
 /** On the top face a horizontal row may run along either axis. */
 function rowOnFace(form, axis) {
     return function (clicks, markup) {
-        var points = placesOf(clicks), flat = points.map(function (point) { return onFace(point, markup.face); });
+        var flat = placesOf(clicks).map(function (point) { return onFace(point, markup.face); });
         var sharesFace = clicks.slice(0, 2).every(function (click) { return click.path && click.path.face === markup.face; });
         return {lengths: form(placesAlong(flat, axis())),
             or: markup.face === "top" && axis === axes.across && form(placesAlong(flat, axes.up())),
-            waits: !sharesFace || (points.length > 2 && !goesOneWay(placesAlong(points, axes.along(points[0], points[1]))))};
+            waits: !sharesFace};
     };
 }
 
@@ -173,6 +170,7 @@ function judge(markup, clicks) {
     var kind = markup.kind, linked = clicks.filter(function (click) { return click.path; });
     if (kind.needs && !clicks.every(function (click) { return click[kind.needs]; })) return linked.length < clicks.length ? "without art" : "waits";
     if (!linked.length) return "without art";
+    if (clicks.some(function (click) { return size(click.place) > 1e5; })) return "beyond any page";
     var truth = kind.measure(clicks, markup), values = truth.lengths || truth.degrees, scale = linked[0].path.scale;
     var factor = truth.lengths ? scale / 72 : 1;
     if (values ? shows(markup, values, factor, truth.within) || (truth.or && shows(markup, truth.or, factor)) : truth.stands) return "right";
@@ -193,5 +191,6 @@ function verdictOn(markup, drawing) {
     });
     if (paths.length === 1 && paths[0] && paths[0].hidden && !markup.hidden) throw Error(markup.kind.name + " is not hidden with its art");
     if (!markup.free) return "locked or hidden";
+    if (!isOpen(document.current)) return "waits";
     return known[key + " verdict"] || (known[key + " verdict"] = judge(markup, markup.clicks.map(function (click) { return clickNow(click, drawing); })));
 }

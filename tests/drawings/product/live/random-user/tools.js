@@ -53,6 +53,14 @@ function andAway(points) { return points.concat([nearBy(points[points.length - 1
 function endOf(path) { return oneOf([path.segments[0][0], path.segments[path.segments.length - 1][3]]); }
 function toOtherPath(path, other) { return [onEdge(path), onEdge(other)]; }
 
+/** Lays a line across the way on from the end of the path. */
+function toBoundary(path) {
+    var last = path.segments[path.segments.length - 1], way = axes.along(pointAt(last, 0.99), last[3]), ahead = plus(last[3], way, 40);
+    if (!isFinite(ahead[0])) return [last[3], nearBy(last[3])];
+    then(function () { document.path([plus(ahead, [way[1], -way[0]], 30), plus(ahead, [-way[1], way[0]], 30)]); });
+    return [last[3], ahead];
+}
+
 /** Anchors and edges of one or two paths, now and then a point beside them, in their order along the axis. */
 function rowOfPoints(axis) {
     return function (path, other) {
@@ -82,13 +90,14 @@ var drawingRows = [
     {tools: /^(Dov|Axonometric) .*(Rectangle|Ellipse|Polygon)$/, points: inTheOpen(2), keys: anyKeys},
     {tools: /^Dov (3-point|Arc)/, points: inTheOpen(3), hand: function (tool, points) { clickAndDrag(tool, /3/.test(tool) ? points.concat([points[2]]) : points); }},
     {tools: /^(Dov|Axonometric) Line$|^Add Wall/, points: inTheOpen(2), keys: [{}, {shift: true}]},
+    {tools: /^(Table|Axonometric Grid)/, points: inTheOpen(2)},
     {tools: /Cube|Cylinder/, points: inTheOpen(3), hand: solid}
 ];
 
 var editingRows = [
     {tools: /^(Fillet|Chamfer|Corner Profile)$/, needs: "corner", points: atCorner, clicks: true},
     {tools: /^Trim/, needs: "end", points: function (path) { return [onEdge(path)]; }, clicks: true},
-    {tools: /^Extend/, needs: "end", points: function (path, other) { return [endOf(path), onEdge(other)]; }, clicks: true},
+    {tools: /^Extend/, needs: "end", points: toBoundary, clicks: true},
     {tools: /^(Dov|Axonometric) Line$/, needs: "end", points: function (path, other) { return [endOf(path), oneOf([nearBy(endOf(path)), endOf(other)])]; }},
     {tools: /^Path Divider/, points: function (path) { return [onEdge(path)]; }, clicks: true},
     {tools: /^Proportion/, points: toOtherPath, clicks: true},
