@@ -15,9 +15,11 @@ function checkMarkup(drawing) {
     drawing.markup.forEach(function (markup) { count(markup.kind.name + ": " + verdictOn(markup, drawing)); });
 }
 
-/** All paths but those that the action may touch are as they were. So is the number of dimensions, and of live ones. */
+function isLinked(markup) { return markup.live && markup.clicks.some(function (click) { return click.id !== -1; }); }
+
+/** All paths but those that the action may touch are as they were, and no markup or link is missing. */
 function checkNothingLost(before, after, action) {
-    var shapes = {}, isLive = function (markup) { return markup.live; };
+    var shapes = {};
     after.paths.forEach(function (path) { shapes[path.shape] = (shapes[path.shape] || 0) + 1; });
     before.paths.forEach(function (path) {
         if (!(action.touches && action.touches(path)) && !(shapes[path.shape]-- > 0)) throw Error("the path at " + path.box + " is gone");
@@ -26,8 +28,8 @@ function checkNothingLost(before, after, action) {
     assert(after.paths.length >= before.paths.length, "there are fewer paths");
     assert(after.markup.length >= before.markup.length, "there is less markup");
     // What is locked or hidden stops following when its art changes.
-    var following = before.markup.filter(function (markup) { return markup.live && markup.free; });
-    assert(after.markup.filter(isLive).length >= following.length, "markup is no longer live");
+    var following = freeMarkup(before).filter(isLinked).length + (action.links || 0);
+    assert(after.markup.filter(isLinked).length >= following, "markup has lost its link");
 }
 
 function checkUndo(before, after) {
@@ -40,8 +42,9 @@ function checkUndo(before, after) {
 
 /** Answers the drawing as the action leaves it. */
 function perform(action) {
-    var before = look();
+    var before = look(), alerts = app.shown.length;
     then(action.edit);
+    if (!action.points && !action.asks && app.shown.length > alerts) throw Error("an alert: " + lastAlert());
     var after = look();
     checkNothingLost(before, after, action);
     if (after.digest !== before.digest) {

@@ -8,20 +8,21 @@ function isInside(art, group) { return !!art && (art === group || isInside(art.p
 function allOf(group) { return function (path) { return path.art.valid ? isInside(path.art, group) : true; }; }
 function freeMarkup(drawing) { return drawing.markup.filter(function (markup) { return markup.free; }); }
 
-/** An edit of the path, or of the group around it. Mostly that is selected; else only the path is. */
-function ofArt(edit) {
+/** An edit of the path, or of the group around it. Where all boxes tell of it, only the path may be selected. */
+function ofArt(edit, mayKeepBoxes) {
     return function (path) {
         var art = oneOf([path.art, outermost(path.art)]);
-        choose(chance(0.8) ? art : path.art);
+        choose(chance(0.8) || mayKeepBoxes ? art : path.art);
         return {detail: art.type + " " + art.bounds, touches: allOf(art), edit: function () { edit(art); }};
     };
 }
 
-/** Chooses the path, with most of its markup. */
+/** Chooses the path, with most of its markup. Answers how much of that measures nothing else, and so is linked in a copy. */
 function chooseWithMarkup(path, drawing) {
-    choose([path].concat(freeMarkup(drawing).filter(function (markup) {
-        return markup.clicks.some(function (click) { return click.id === path.id && click.id !== -1; }) && chance(0.8);
-    })).map(artOf));
+    var isOnPath = function (click) { return click.id === path.id && click.id !== -1; };
+    var chosen = freeMarkup(drawing).filter(function (markup) { return markup.clicks.some(isOnPath) && chance(0.8); });
+    choose([path].concat(chosen).map(artOf));
+    return chosen.filter(function (markup) { return markup.live && markup.clicks.every(isOnPath); }).length;
 }
 
 function moveAnchor(path) {
@@ -34,7 +35,7 @@ function moveAnchor(path) {
 /** Answers the question about resizing. */
 function applyingScale(edit) {
     var answer = oneOf(["Resize", "Do not resize", "Do not resize"]);
-    return {detail: answer, touches: function () { return answer === "Resize"; }, edit: function () {
+    return {detail: answer, asks: true, touches: function () { return answer === "Resize"; }, edit: function () {
         inDialog = function (dialog) { dialog.control(answer).click(); };
         edit();
         inDialog = null;
@@ -56,8 +57,8 @@ function openLayers() {
 /** Each prepares an edit of a path that is neither locked nor hidden. */
 var preparations = {
     move: ofArt(function (art) { art.move(between(-50, 50), between(1, 50)); }),
-    turn: ofArt(function (art) { art.rotate(oneOf([17, 90, 180])); }),
-    mirror: ofArt(function (art) { var x = oneOf([-1, 1]); art.scale(x, -x); }),
+    turn: ofArt(function (art) { art.rotate(oneOf([17, 90, 180])); }, true),
+    mirror: ofArt(function (art) { var x = oneOf([-1, 1]); art.scale(x, -x); }, true),
     resize: ofArt(function (art) { var times = oneOf([0.8, 1.25]); art.scale(times, times); }),
     stretch: ofArt(function (art) { art.scale(oneOf([0.8, 1.25]), oneOf([1, 1.1])); }),
     reshape: moveAnchor,
@@ -68,18 +69,18 @@ var preparations = {
     },
     ungroup: function (path) {
         choose(outermost(path.art));
-        return {edit: function () { app.command("ungroup"); }};
+        // A group with an empty one in it is never selected as a whole, and the command then takes its markup apart.
+        return {removes: document.selected.length > 1, edit: function () { app.command("ungroup"); }};
     },
     paste: function (path, drawing) {
-        chooseWithMarkup(path, drawing);
+        var links = chooseWithMarkup(path, drawing);
         command("copy");
         makeCurrent(oneOf(drawingLayers()));
         var how = oneOf(["paste", "paste in place", "paste in front"]);
-        return {detail: how, edit: function () { app.command(how); }};
+        return {detail: how, links: links, edit: function () { app.command(how); }};
     },
     duplicate: function (path, drawing) {
-        chooseWithMarkup(path, drawing);
-        return {edit: function () { app.command("duplicate by dragging", [between(10, 199), 130]); }};
+        return {links: chooseWithMarkup(path, drawing), edit: function () { app.command("duplicate by dragging", [between(10, 199), 130]); }};
     },
     "delete": function (path) {
         choose(path.art);
@@ -100,10 +101,10 @@ var preparations = {
         return {touches: allOf(art), edit: function () { art.move(way[0], way[1]); }, ends: function () { command("ungroup"); }};
     },
     "cut and paste": function (path, drawing) {
-        chooseWithMarkup(path, drawing);
+        var links = chooseWithMarkup(path, drawing);
         command("cut");
         checkMarkup(look());
-        return {edit: function () { app.command("paste"); }};
+        return {links: links, edit: function () { app.command("paste"); }};
     },
     "delete or copy markup": function (path, drawing) {
         var markup = oneOf(freeMarkup(drawing)), how = oneOf(["delete", "paste"]);
@@ -149,6 +150,10 @@ var preparations = {
         var action = applyingScale(function () { panel.apply.click(); });
         action.ends = function () { expect(scaleOf(layer.art), scale[1], "the scale of the layer"); };
         return action;
+    },
+    "one scale for all layers": function () {
+        var button = function (text) { scalePanel().window.control(text).click(); };
+        return {edit: function () { button("Document-based"); }, ends: function () { then(function () { button("Layer-based"); }); }};
     },
     "scale by the tool": function (path) {
         var from = anywhere(), panel = scalePanel();

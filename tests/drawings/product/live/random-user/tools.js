@@ -90,7 +90,7 @@ var drawingRows = [
     {tools: /^(Dov|Axonometric) .*(Rectangle|Ellipse|Polygon)$/, points: inTheOpen(2), keys: anyKeys},
     {tools: /^Dov (3-point|Arc)/, points: inTheOpen(3), hand: function (tool, points) { clickAndDrag(tool, /3/.test(tool) ? points.concat([points[2]]) : points); }},
     {tools: /^(Dov|Axonometric) Line$|^Add Wall/, points: inTheOpen(2), keys: [{}, {shift: true}]},
-    {tools: /^(Table|Axonometric Grid)/, points: inTheOpen(2)},
+    {tools: /^(Table|Title Block|Axonometric Grid)/, points: inTheOpen(2)},
     {tools: /Cube|Cylinder/, points: inTheOpen(3), hand: solid}
 ];
 
