@@ -108,11 +108,15 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
         return placeOn(click, click.path, index, own->second[index]);
     }
     // Of several pieces of the old segment, the one that is nearest to the click wins.
+    const bool isPoint = click.segment->length() < samePlace;
     std::optional<Place> best;
     double least = 0;
     for (const auto& [path, segments] : outlines) {
         for (std::size_t i = 0; i < segments.size(); ++i) {
             const double away = distance(click.point, segments[i]);
+            // A segment without length, as between two round corners that meet, overlaps nothing.
+            if (isPoint && away < samePlace)
+                return Place{path, static_cast<short>(i), segments[i].cubic().nearestT(click.point), click.point, true};
             if ((best && away >= least) || !overlap(*click.segment, segments[i])) continue;
             best = placeOn(click, path, i, segments[i]);
             least = away;

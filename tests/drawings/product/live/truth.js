@@ -180,3 +180,14 @@ function moveEdge() { then(function () { document.find("edge").move(0, 10); }); 
     then(function () { ring.scale(-0.25, 0.25); });
     expect(numbers(), ['0.393"'], "a quarter of a small circle");
 });
+
+// A tool changes a path of which a segment without length was clicked.
+app.newDocument({});
+edge = document.path([[100, 100], [244, 100], [244, 100], [244, 200], [172, 200]]);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 100], [244, 100], [170, 60]]); });
+document.path([[50, 150], [50, 250]]);
+app.tool("Extend");
+app.click(180, 200);
+then(function () { app.click(50, 220); });
+then(function () { edge.scale(2, 1); });
+expect(numbers(), ['4.000"'], "up to a double anchor");
