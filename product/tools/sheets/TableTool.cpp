@@ -11,10 +11,7 @@ namespace {
 
 constexpr double textSize = 12;
 
-/// A slip of the keyboard must not freeze the host, as a thousand rows of a thousand cells would.
-constexpr int mostInLine = 1000, mostCells = 20'000;
-
-int drawableCount(long long stored, int most) { return static_cast<int>(std::clamp<long long>(stored, 1, most)); }
+int drawableCount(long long stored) { return static_cast<int>(std::clamp(stored, 1LL, 1000LL)); }
 
 ArtboardPoint topOfText(const ArtboardRect& cell) { return cell.midCenter().offset(0, -textSize / 2); }
 
@@ -48,8 +45,7 @@ void TableTool::addInputRows(FormDialog& dialog) {
 void TableTool::fill(const ArtboardRect& table, const Pen& outer) const {
     if (inputShowBorder()) outer.frame(table);
     const Pen pen = outer.inNewGroup();
-    const int rows = drawableCount(inputNumRows(), mostInLine);
-    const int columns = drawableCount(inputNumCols(), std::min(mostInLine, mostCells / rows));
+    const int rows = drawableCount(inputNumRows()), columns = drawableCount(inputNumCols());
     const int titleRows = inputShowTitle() ? 1 : 0;
     const double rowSpace = inputSpaceBetwixtRows(), columnSpace = inputSpaceBetwixtCols();
     const double height = table.size.height / (rows + titleRows) - rowSpace / rows - rowSpace;

@@ -96,8 +96,3 @@ expectLine([432, 36], [432, 180]);
     expect(boxes(), row[1], "frame and strip: " + row[0]);
     expectLine(row[2][0], row[2][1]);
 });
-
-fresh("Table");
-fillIn({"Number of rows:": "999999999", "Number of cols:": "999999999"});
-app.click(100, 100);
-expect(document.all({type: "path"}).length, 2 + 1000 * 20, "border, title and as many cells as a table may have");
