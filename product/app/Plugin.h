@@ -41,7 +41,7 @@ public:
 
     /// Returns null before start-up has loaded them.
     PluginPrefs* envPrefs() const { return userSettings().prefs.get(); }
-    /// Loading returns false when the preferences are loaded already, saving when they cannot be written.
+    /// Both return false when the preferences cannot be written; loading also when they are loaded already.
     bool loadPrefs();
     bool savePrefs();
     /// Tells whether the preferences had never been saved.

@@ -4,7 +4,7 @@
 
 namespace kel::dv {
 
-/// The way of the corner that has moved farthest; of equal ones the lower, then the left one.
+/// Returns how far the corner has moved that moved farthest. In a tie the lower one counts, then the left one.
 plugin::ArtboardPoint displacement(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to);
 
 }  // namespace kel::dv

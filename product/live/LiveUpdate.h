@@ -9,11 +9,11 @@ class MarkupArt;
 namespace liveUpdate {
 
 /// Redraws the markup whose art has changed, removes what has lost its art, and after a paste releases the copies that
-/// came without theirs. Whether anything changed.
+/// came without theirs. Returns whether anything changed.
 bool run(bool afterPaste);
-/// Locks and hides markup with the art that it measures. Whether anything changed.
+/// Locks and hides markup with the art that it measures. Returns whether anything changed.
 bool followLockedAndHidden();
-/// Draws one markup again, and what measures it. Whether it was.
+/// Redraws one markup, and the markup that measures it. Returns whether it was redrawn.
 bool redrawMarkupArt(const MarkupArt& markup);
 
 }  // namespace liveUpdate

@@ -4,8 +4,8 @@ namespace kel::dv {
 
 class MarkupArt;
 
-/// Locks and hides the markup when the art that it measures is; of several pieces the newest decides. Whether that
-/// changed the markup.
+/// Locks and hides the markup when the art that it measures is; of several pieces the newest decides. Returns
+/// whether that changed the markup.
 bool followMeasuredArt(MarkupArt& markup);
 
 }  // namespace kel::dv

@@ -17,7 +17,7 @@ struct GestureEnding {
     Keys keys;
 };
 
-/// The ending that draws a markup again where it stands, with the keys that made it what it is. Nothing when the
+/// Returns the ending that redraws a markup where it stands, with the keys that it was drawn with; nothing when the
 /// records cannot tell.
 std::optional<GestureEnding> recordedEnding(const MarkupArt&);
 
@@ -31,7 +31,7 @@ public:
     MarkupReplay& operator=(const MarkupReplay&) = delete;
 
     Outcome preview(DocumentEdit&);
-    /// Answers the new markup; null when the tool refused, or the art that it needs is gone.
+    /// Returns the new markup; null when the tool refused, or the art that it needs is gone.
     AIArtHandle draw(bool selected);
 
 private:
@@ -42,7 +42,7 @@ private:
     MarkupStyle& customStyle();
 
     const MarkupArt& markup_;
-    /// Null when the markup cannot be drawn again.
+    /// The tool is null when the markup cannot be drawn again.
     MarkupTool* tool_;
     DrawRequest request_;
     std::optional<DimensionStyle> dimensionStyle_;

@@ -33,13 +33,13 @@ public:
     /// The document's markup and measured art are loaded, and stay so.
     explicit RedrawPass(DocumentData& data, Cause cause = Cause::request) : data_(data), cause_(cause) {}
 
-    /// The first options for a markup count.
+    /// If a markup is added twice, the first options count.
     void add(long long markupID) { due_.try_emplace(markupID); }
     void add(long long markupID, const Options& options) { due_.try_emplace(markupID, options); }
     bool empty() const { return due_.empty(); }
     bool contains(long long markupID) const { return due_.contains(markupID); }
 
-    /// Whether any art has changed. What the host keeps from being drawn is postponed.
+    /// Returns whether any art has changed. Markup that the host does not let be drawn now is postponed.
     bool run();
 
 private:
@@ -48,12 +48,12 @@ private:
     /// Measured art inside a markup that is drawn again, as its records have it.
     struct Piece {
         long long sourceID, markupID;
-        /// From the first one that was drawn; nothing for the markup itself.
+        /// The piece's index in the order of drawing. The markup's own group has none.
         std::optional<int> place;
         plugin::ArtboardRect bounds;
         double area;
         std::unique_ptr<plugin::Layer> layer;
-        /// What measures it.
+        /// The identifiers of the markup that measures the piece.
         std::vector<long long> dependents;
     };
 
@@ -68,7 +68,7 @@ private:
     DocumentData& data_;
     const Cause cause_;
     Due due_;
-    /// By the identifier of the markup that it replaced.
+    /// Maps the identifier of each replaced markup to the new art.
     std::map<long long, AIArtHandle> replacements_;
     /// Each piece is carried over once, even if a document says that two markups measure each other.
     std::set<long long> carried_;
@@ -78,7 +78,7 @@ private:
 bool measuresLostArt(const MarkupArt& markup);
 /// Forgets markup that does not measure the art, or is gone.
 void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt);
-/// Stores the markup's own record, with the box that later edits are told by.
+/// Stores the markup's own record, with its present box, by which later edits are noticed.
 void saveAsItStands(MarkupArt& markup);
 /// Cuts its links: the markup stays as it is from now on.
 void detach(MarkupArt& markup);

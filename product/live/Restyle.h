@@ -26,14 +26,14 @@ void updateSelectedLabels(const LabelStyle&, const LabelStyleMap& marked);
 /// The selected markup of the family stays as it is from now on: it follows neither its art nor the panels.
 void detachSelectedMarkup(MarkupFamily);
 
-/// Shows all markup to the function, in the order of the identifiers. It answers whether it has changed the markup's
+/// Shows all markup to the function, in the order of the identifiers. It returns whether it has changed the markup's
 /// own record; those are drawn again in one pass, and keep the change if they cannot be.
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
 
 // After a new scale these draw again what measures art on the layers, or on layers inside them. Null is passed over.
 void updateArtForLayer(const plugin::Layer*);
 void updateArtForLayers(const std::vector<const plugin::Layer*>&);
-/// The dimension layer does not count.
+/// Does so for all layers but the dimension layer.
 void updateArtForAllLayers();
 
 }  // namespace kel::dv

@@ -15,9 +15,9 @@ class ArtRecord {
 public:
     explicit ArtRecord(const char* name);
 
-    /// Null when there is none. Looks as `dictionaryOf` does.
+    /// Returns null when the art has no such record. Like `dictionaryOf` it leaves nothing in the art.
     utils::Ref<plugin::IllustratorDictionary> find(const AIArtHandle& art) const;
-    /// Null when the host refuses. `fill(dictionary)` completes a new one before it is stored.
+    /// Returns null when the host refuses. `fill(dictionary)` completes a new record before it is stored.
     template <class Fill>
     utils::Ref<plugin::IllustratorDictionary> findOrMake(const AIArtHandle& art, const Fill& fill) const {
         const plugin::HostWatch watch;

@@ -17,7 +17,7 @@ namespace kel::dv {
 class Arrivals;
 class DocumentData;
 
-// By identifier.
+// These maps are ordered by identifier.
 using SourceArtMap = std::map<long long, std::unique_ptr<SourceArt>>;
 using MarkupArtMap = std::map<long long, std::unique_ptr<MarkupArt>>;
 
@@ -28,8 +28,7 @@ using MarkupArtMap = std::map<long long, std::unique_ptr<MarkupArt>>;
 ///
 /// - After every edit it compares the boxes of all linked art, and touches what is selected or was.
 /// - An undo, a deletion, a copy or a change of a whole group reaches beyond the selection. Then it compares the
-/// points,
-///   layer, lock and visibility of all linked art too.
+///   points, layer, lock and visibility of all linked art too.
 /// - When nothing that it has seen explains the change, it searches the whole document and touches all linked art.
 ///
 /// The wrappers keep what they know of their art. What the host has refused to store or to delete is tried again at the
@@ -54,14 +53,14 @@ public:
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
     bool certain() const { return certain_; }
 
-    // Null but between `load` and `unload`.
+    // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
     const MarkupArtMap* markupArt() const { return loaded_ ? &markupArt_ : nullptr; }
     /// The wrapper of a markup; null for other art.
     MarkupArt* markup(const AIArtHandle& art);
 
     // Whoever changes the records of linked art does it with these wrappers, which know what the host has refused.
-    /// A new one for art that is not linked yet. It is given back with `add`.
+    /// Lends the art's wrapper, or makes one for art that is not linked yet. `add` takes it back.
     std::unique_ptr<SourceArt> take(const AIArtHandle& art);
     void add(std::unique_ptr<SourceArt> source);
     void add(std::unique_ptr<MarkupArt> markup);
@@ -69,7 +68,7 @@ public:
     void dropSourceArt(long long id);
     void dropMarkupArt(long long id);
 
-    /// Moves the user's art and other markup from among the pieces to above the markup. Whether there was any.
+    /// Moves the user's art and other markup from among the pieces to above the markup. Returns whether there was any.
     bool liftForeignArt(MarkupArt& markup);
     /// Deletes art, now or as soon as the host can.
     static void discard(const AIArtHandle& art);
@@ -89,7 +88,7 @@ public:
     void postpone(long long markupID, const plugin::ArtboardPoint& shift) { touched_.postponed[markupID] = shift; }
 
 private:
-    /// Of one art, which may be both.
+    /// One art may be both measured art and markup.
     struct Wrappers {
         std::unique_ptr<SourceArt> source;
         std::unique_ptr<MarkupArt> markup;
@@ -123,7 +122,7 @@ private:
     plugin::HostWatch sinceLoad_;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;
-    /// One for each art in the maps.
+    /// There is one snapshot for each art in the maps.
     Snapshots snapshots_;
     SelectionSnapshot selection_;
     RecordHistory history_;

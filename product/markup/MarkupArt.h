@@ -48,7 +48,7 @@ public:
     void addSourceArtData(std::unique_ptr<SourceArtData> click);
     /// Whether a click hit the art with this identifier.
     bool measures(long long sourceArtID) const;
-    /// False when the host refuses: the old ones stay.
+    /// Returns false when the host refuses; the old records then stay.
     bool saveSourceArtData();
 
     // The topmost and the lowest text directly in the group; null without one.
@@ -92,10 +92,10 @@ private:
     mutable bool known_ = false;
     bool dataSaved_ = true, clicksSaved_ = true;
     mutable Stored stored_;
-    /// Made when it is asked for.
+    /// The record is parsed when it is first asked for.
     mutable std::unique_ptr<MarkupData> markupData_;
     mutable Clicks clicks_;
-    /// Those in groups too. Empty while they are not known.
+    /// The pieces include those inside groups. The list is empty while they are not known.
     std::vector<AIArtHandle> pieces_;
 };
 

@@ -10,7 +10,8 @@ namespace kel::dv {
 /// the kind decides. Kept in the document with rotated names.
 class MarkupData : public plugin::Record {
 public:
-    /// By alphabet within flat dimensions, axonometric dimensions and labels. Other values count as dimensions.
+    /// The codes go by alphabet within flat dimensions, axonometric dimensions and labels. Other values count as
+    /// dimensions.
     enum Type : int {
         None = 0,
         AngleDim = 10,
@@ -92,7 +93,7 @@ public:
     KEL_MEMBER(bool, labelsInvertLeader, setLabelsInvertLeader, "LabelsInvertLeader", false);
     KEL_MEMBER(bool, sectionLineFlipSide, setSectionLineFlipSide, "SectionLineFlipSide", false);
     KEL_MEMBER(bool, bezCurveRadiusArcHidden, setBezCurveRadiusArcHidden, "BezCurveRadiusArcHidden", false);
-    /// Measured by line across the segments of the path that was clicked.
+    /// A dimension by line measures across the segments of the path that was clicked.
     KEL_MEMBER(bool, byLineDimSpansSegments, setByLineDimSpansSegments, "ByLineDimSpansSegs", false);
     /// How closely the scallops of a revision bubble follow one another, from 1 to 3.
     KEL_MEMBER(long long, bubbleTightness, setBubbleTightness, "BubbleTightness", 2);

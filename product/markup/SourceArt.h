@@ -22,7 +22,7 @@ public:
     SourceArt(AIArtType type, AIPaintOrder order, const plugin::Art* prep);
     explicit SourceArt(const AIArtHandle& art);
     explicit SourceArt(const plugin::Art* art);
-    /// A `SourceArt`, with the identifier and links of this one until the document's maps are loaded.
+    /// The copy is a `SourceArt`. It has the identifier and links of this one until the document's maps are loaded.
     std::unique_ptr<plugin::Art> duplicate(AIPaintOrder order, const plugin::Art* prep) const override;
 
     /// Whether markup was linked when the record was last read.
@@ -31,21 +31,21 @@ public:
     std::unique_ptr<SourceArt> sourceArtParent() const;
     bool isSourceArtChild() const { return sourceArtParent() != nullptr; }
 
-    /// -1 when it has none.
+    /// Returns -1 when the art has no identifier.
     long long idNum() const { return record_.id; }
     void setIDNum(long long id);
-    /// Of the markup that measures this art, in the order in which it was linked.
+    /// Returns the identifiers of the markup that measures this art, in the order in which it was linked.
     std::vector<long long> markupArtIDs() const { return record_.markup; }
     bool isMeasuredBy(long long markupID) const;
     void addMarkupArtID(long long id);
     void removeMarkupArtID(long long id);
 
-    // As last measured
+    // These tell how the art was when it was last measured.
     const plugin::ArtboardRect& originalBounds() const { return record_.bounds; }
     void setOriginalBounds(const plugin::ArtboardRect& bounds);
     double originalArea() const { return record_.area; }
     void setOriginalArea(double area);
-    /// The layer that the art lies on now when none is recorded; null when that layer is gone.
+    /// Returns the present layer when none is recorded, and null when the recorded one is gone.
     std::unique_ptr<plugin::Layer> originalLayer() const;
     void setOriginalLayer(const plugin::Layer* layer);
 
@@ -55,7 +55,7 @@ public:
     void rememberShape();
     bool knowsShape() const { return shape_.has_value(); }
 
-    /// Stores what the host has refused so far. False when it still does.
+    /// Stores what the host has refused so far. Returns false when it still refuses.
     bool save();
     /// Reads again what others have stored since.
     void refresh();
@@ -71,18 +71,18 @@ private:
     };
 
     void load();
-    /// None for art that is no path.
+    /// Art that is no path has no points.
     std::vector<plugin::PathSegPoint> points();
     /// `write(dictionary)` stores the member that has changed.
     template <class Write>
     void store(const Write& write);
     bool storeLayer(plugin::IllustratorDictionary& record) const;
-    /// Makes a missing one; null when the host refuses.
+    /// Creates the record if it is missing. Returns null when the host refuses.
     Ref<plugin::IllustratorDictionary> writableRecord();
 
     Record record_;
     std::optional<std::vector<plugin::PathSegPoint>> shape_;
-    /// Whether the host told the record.
+    /// Whether the record could be read.
     bool known_ = false;
     bool linked_ = false, saved_ = true;
 };

@@ -11,12 +11,12 @@ public:
     Arrivals(DocumentData& data, SourceArtMap& sourceArt, MarkupArtMap& markupArt)
         : data_(data), sourceArt_(sourceArt), markupArt_(markupArt) {}
 
-    // In the order of the document, by which the copies of markup find the copies of their art.
+    // Art is added in the order of the document, by which the copies of markup find the copies of their art.
     void add(std::unique_ptr<SourceArt> source);
     void add(std::unique_ptr<MarkupArt> markup);
 
     void enterOriginals();
-    /// Comes after the originals. Copies of measured art that no markup measures stay outside.
+    /// Call this after `enterOriginals`. Copies of measured art that no markup measures stay outside.
     void settleCopies();
 
     struct Identifiers {
@@ -26,7 +26,7 @@ public:
     const Identifiers& entered() const { return entered_; }
 
 private:
-    /// By the identifier that they came with.
+    /// The wrappers are grouped by the identifier that they came with.
     template <class Wrapper>
     using Alike = std::map<long long, std::vector<std::unique_ptr<Wrapper>>>;
 

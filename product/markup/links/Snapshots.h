@@ -12,11 +12,11 @@ namespace kel::dv {
 // These deal in handles, since wrappers of a whole document cost too much.
 using ArtHandles = std::vector<AIArtHandle>;
 
-/// Front to back. Nothing when the host refuses.
+/// Lists the document's art from front to back. Returns nothing when the host refuses.
 std::optional<ArtHandles> allArt();
 /// Appends all that lies in the art, front to back.
 void collectMembers(const AIArtHandle& art, ArtHandles& members);
-/// False for the groups of layers, whose records are not those of art.
+/// Returns false for the groups of layers, whose records are not those of art.
 bool hasRecords(const AIArtHandle& art);
 
 /// What art inherits from the groups around it.
@@ -45,11 +45,11 @@ struct Snapshot {
     AIRealRect box = {};
     /// A hash of its standing and, for measured art, of all its points.
     std::uint64_t fingerprint = 0;
-    /// Under which the maps have it.
+    /// These are the identifiers under which the maps have the art.
     std::optional<long long> sourceID = {}, markupID = {};
 
     bool isLinked() const { return sourceID || markupID; }
-    /// One call of the host, which is all that every edit can afford for all linked art.
+    /// This takes one call of the host, which is all that every edit can afford for all linked art.
     bool hasSameBox() const;
     /// Compares all that it keeps, and is up to date afterwards.
     Finding retake(Standings& standings);
@@ -58,13 +58,13 @@ struct Snapshot {
 /// The snapshots of a document, by their art.
 class Snapshots {
 public:
-    /// Null for art that is not linked.
+    /// Returns null for art that is not linked.
     Snapshot* find(const AIArtHandle& art);
-    /// Makes a missing one.
+    /// Creates the snapshot if it is missing.
     Snapshot& operator[](const AIArtHandle& art);
-    /// Makes the missing ones of much art at once.
+    /// Creates the missing snapshots of many objects at once.
     void makeRoomFor(const ArtHandles& art);
-    /// Those that are still linked.
+    /// Returns the snapshots of the art that is still linked.
     std::vector<Snapshot>& linked();
 
 private:
@@ -78,9 +78,9 @@ class SelectionSnapshot {
 public:
     static SelectionSnapshot take();
 
-    /// Front to back.
+    /// Returns the art from front to back.
     const ArtHandles& art() const { return art_; }
-    /// With the members of selected groups that are locked or hidden, and therefore not selected.
+    /// Adds the members of selected groups that are locked or hidden, and therefore not selected.
     ArtHandles withAllMembers() const;
     /// Whether the same art is selected, and has the same boxes.
     bool sameAs(const SelectionSnapshot& other) const;
@@ -90,7 +90,7 @@ public:
 
 private:
     ArtHandles art_;
-    /// Of all but the groups, whose boxes also tell of art that is not selected.
+    /// Groups have no box here, since theirs would also tell of art that is not selected.
     std::vector<AIRealRect> boxes_;
     std::vector<std::pair<AIArtHandle, Standing>> groups_;
 };

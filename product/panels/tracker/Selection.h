@@ -18,7 +18,7 @@ public:
     /// Adds the selected art of the layer and its sublayers.
     void add(const plugin::Layer&);
     /// Returns which values are worth showing: the length of open paths, the perimeter and area of closed ones and of
-    /// images.
+    /// images. With an open path among them there is no perimeter.
     UpdateOptions readoutOptions() const;
 
     std::vector<std::unique_ptr<plugin::Art>> art;
