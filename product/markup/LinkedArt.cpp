@@ -26,6 +26,13 @@ typename Map::mapped_type extract(Map& all, std::optional<long long>& id) {
     return id ? std::move(all.extract(*std::exchange(id, std::nullopt)).mapped()) : nullptr;
 }
 
+/// A wrapper that has found its art gone does not notice when an undo brings it back.
+template <class Map>
+void addInvalid(const Map& all, std::set<AIArtHandle>& art) {
+    for (const auto& [id, wrapper] : all)
+        if (!wrapper->valid()) art.insert(wrapper->artHandle());
+}
+
 }  // namespace
 
 void LinkedArt::load(News news) {
@@ -51,6 +58,8 @@ void LinkedArt::follow(RecordHistory::Step step) {
     if (watch.failed()) history_ = {};
     const std::optional<ArtHandles> concerned = watch.failed() ? std::nullopt : history_.follow(step, now);
     if (concerned) written_.insert(concerned->begin(), concerned->end());
+    addInvalid(sourceArt_, written_);
+    addInvalid(markupArt_, written_);
     // What was still to be deleted may be back in its place.
     if (!concerned || !discarded_.empty()) forget();
     discarded_.clear();
@@ -158,7 +167,6 @@ void LinkedArt::touchPartners(const SourceArt* source, const MarkupArt* markup) 
 /// Brings them up to date, and makes missing ones. Null for art without links, or without the record of a markup.
 void LinkedArt::Wrappers::read(const AIArtHandle& handle) {
     const Art art(handle);
-    // One that has found its art gone does not notice when an undo brings it back.
     if (source && source->valid())
         source->refresh();
     else

@@ -230,6 +230,20 @@ TEST_F(LinkedArtTest, ReadsOnlyWhatAnUndoConcerns) {
     }
 }
 
+/// Nothing is loaded between the deletion and the undo.
+TEST_F(LinkedArtTest, TakesBackArtThatWasChangedWhileItWasGone) {
+    std::unique_ptr<plugin::Art> far;
+    inMessage([&] { drawDimension({(far = drawSquare(300, 300)).get()}); });
+    touched();
+    inMessage([&] {
+        const Pass pass;
+        square->dispose();
+        pass.source(1).removeMarkupArtID(1);
+    });
+    host.command("undo");
+    inMessage([&] { EXPECT_THAT(Pass().source(1).markupArtIDs(), ElementsAre(1)); });
+}
+
 TEST_F(LinkedArtTest, LosesNoLinkWhenTheHostFails) {
     for (int call = 1; call < 150; ++call) {
         inMessage([&] {
