@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <limits>
 
 namespace platform::host {
 
@@ -29,13 +30,19 @@ bool choose(const std::string_view (&names)[size], std::string_view name, Enumer
     return true;
 }
 
+/// Styles keep their lengths as floats. One that is too large for that is left out.
+std::optional<double> styleLength(std::string_view text, const SvgUnits& units) {
+    const std::optional<double> length = svgLength(text, units);
+    return length && std::abs(*length) <= std::numeric_limits<float>::max() ? length : std::nullopt;
+}
+
 void readDashes(std::string_view text, const SvgUnits& units, AIDashStyle& dash) {
     double lengths[6] = {};
     std::size_t count = 0;
     while (!text.empty() && count < 6) {
         const std::size_t start = std::min(text.find_first_not_of(" ,\t\r\n"), text.size());
         const std::size_t end = std::min(text.find_first_of(" ,\t\r\n", start), text.size());
-        const std::optional<double> length = svgLength(text.substr(start, end - start), units);
+        const std::optional<double> length = styleLength(text.substr(start, end - start), units);
         if (!length) break;
         lengths[count++] = *length;
         text.remove_prefix(end);
@@ -87,7 +94,7 @@ bool SvgLook::apply(std::string_view name, std::string_view value, const SvgUnit
     if (value == "inherit") return true;
     AIStrokeStyle& stroke = style.stroke;
     const auto length = [&](auto& member) {
-        if (const std::optional<double> read = svgLength(value, units))
+        if (const std::optional<double> read = styleLength(value, units))
             member = static_cast<std::decay_t<decltype(member)>>(*read);
         return true;
     };

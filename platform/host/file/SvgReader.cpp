@@ -35,6 +35,18 @@ std::uint32_t integer(std::string_view text) {
     return value;
 }
 
+/// Numbers that were finite in the file may be so no longer once they are scaled.
+template <class Number>
+Number finiteOrRefused(Number value) {
+    if (!std::isfinite(value)) throw FileRefused();
+    return value;
+}
+
+AIRealMatrix finiteOrRefused(const AIRealMatrix& m) {
+    for (const double part : {m.a, m.b, m.c, m.d, m.tx, m.ty}) finiteOrRefused(part);
+    return m;
+}
+
 Art* artAt(Document& document, const Json& path) {
     Art* art = &document.root();
     for (const Json& place : path.elements()) {
@@ -150,7 +162,7 @@ void SvgReader::readElement(const pugi::xml_node& node, Art& container, const Ar
 
     Around around = outer;
     ++around.depth;
-    around.toDocument = combined(svgTransform(attribute(node, "transform")), outer.toDocument);
+    around.toDocument = finiteOrRefused(combined(svgTransform(attribute(node, "transform")), outer.toDocument));
     const bool told = node.attribute("host:style");
     around.look.read(node, units_, [&](std::string what) {
         if (!told) skip(std::move(what));
@@ -228,9 +240,9 @@ AIPathStyle SvgReader::styleOf(const pugi::xml_node& node, const Around& around)
     const AIRealMatrix& m = around.toDocument;
     const double scale = std::sqrt(std::abs(m.a * m.d - m.b * m.c));
     if (scale != 1) {
-        style.stroke.width *= scale;
-        style.stroke.dash.offset = static_cast<float>(style.stroke.dash.offset * scale);
-        for (float& length : style.stroke.dash.array) length = static_cast<float>(length * scale);
+        style.stroke.width = finiteOrRefused(style.stroke.width * scale);
+        style.stroke.dash.offset = finiteOrRefused(static_cast<float>(style.stroke.dash.offset * scale));
+        for (float& length : style.stroke.dash.array) length = finiteOrRefused(static_cast<float>(length * scale));
     }
     if (const pugi::xml_attribute told = node.attribute("host:style")) values_->read(Json::read(told.value()), style);
     return style;
@@ -349,7 +361,7 @@ void SvgReader::addSpans(const pugi::xml_node& node, Art& container, const Aroun
         if (!pen.text) {
             countUsed();
             Art& art = makePointText(*document_, container.top(), {});
-            art.setMatrix(combined({1, 0, 0, -1, pen.position.h, pen.position.v}, around.toDocument));
+            art.setMatrix(finiteOrRefused(combined({1, 0, 0, -1, pen.position.h, pen.position.v}, around.toDocument)));
             readCommon(node, art);
             pen.text = textOf(art);
         }

@@ -1,6 +1,7 @@
 #include "platform/host/text/Attributes.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace platform::host {
 
@@ -105,7 +106,10 @@ bool Attributes::operator==(const Attributes& other) const {
 std::shared_ptr<const TextPaint> textPaint(const AIColor& colour) {
     auto paint = std::make_shared<TextPaint>();
     paint->colour = colour;
-    auto narrow = [](auto&... components) { ((components = static_cast<float>(components)), ...); };
+    auto narrow = [](auto&... components) {
+        constexpr double largest = std::numeric_limits<float>::max();
+        ((components = static_cast<float>(std::clamp(components, -largest, largest))), ...);
+    };
     auto& c = paint->colour.c;
     narrow(c.g.g, c.f.c, c.f.m, c.f.y, c.f.k, c.rgb.r, c.rgb.g, c.rgb.b, c.c.tint);
     return paint;
