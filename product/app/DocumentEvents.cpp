@@ -64,6 +64,17 @@ void convertOldDocument(DocumentData& data) {
 /// The shapes of measured art and the pieces of markup are not stored, so they are noted before the first edit.
 void noteLinkedArt(DocumentData& data) { const LinkedArtScope loaded(data.linkedArt()); }
 
+/// What is changed while it lives is undone with the user's own last step.
+class JoinsLastStep {
+public:
+    JoinsLastStep() { plugin::host::undo()->setKind(appendToLastStep); }
+
+private:
+    static constexpr int appendToLastStep = 2;
+    const plugin::SuspendedContextScope suspended_;
+    const plugin::ContextScope context_;
+};
+
 /// New art does not belong on the dimension layer.
 void leaveDimLayer(CurrentDocument& document, DocumentData& data) {
     const Layer* dimensions = data.dimLayer();
@@ -199,9 +210,10 @@ void DocumentEvents::__artSelectionChanged() {
     if (!data) return;
     LinkedArt& linked = data->linkedArt();
     const utils::Finally endTurn([&] { linked.endTurn(); });
-    // Copies that are made meanwhile are searched for later.
-    if (currentDocument()->inIsolationMode()) return linked.forget();
+    if (currentDocument()->inIsolationMode()) return noteIsolatedEdit(linked);
+    if (std::exchange(afterIsolation_, false)) linked.forget();
     if (causedByPlugin()) return;
+    // Copies that are made meanwhile are searched for later.
     if (typeToolSelected()) return linked.forget();
 
     const LinkedArtScope loaded(linked);
@@ -221,12 +233,16 @@ void DocumentEvents::setIgnoreNextArtChange(bool ignore) {
     ignoreNextArtChangeTime_ = std::time(nullptr);
 }
 
+/// Markup follows when the isolation has ended.
+void DocumentEvents::noteIsolatedEdit(LinkedArt& linked) {
+    afterIsolation_ = true;
+    const LinkedArtScope loaded(linked);
+    const JoinsLastStep joins;
+    liveUpdate::secureChanges();
+}
+
 bool DocumentEvents::updateMarkup() {
-    const plugin::SuspendedContextScope suspended;
-    const plugin::ContextScope context;
-    // The redrawn markup belongs to the user's own last step.
-    constexpr int appendToLastStep = 2;
-    plugin::host::undo()->setKind(appendToLastStep);
+    const JoinsLastStep joins;
     return liveUpdate::run(afterPaste_);
 }
 

@@ -8,6 +8,7 @@
 namespace kel::dv {
 
 class DocumentData;
+class LinkedArt;
 
 /// Keeps the document's data, the panels and the markup in step with what the host tells of its documents.
 class DocumentEvents {
@@ -41,12 +42,13 @@ private:
 
     void afterUndoOrRedo(bool redone);
     bool causedByPlugin();
+    void noteIsolatedEdit(LinkedArt& linked);
     /// Returns whether markup has changed.
     bool updateMarkup();
 
     std::set<AIDocumentHandle> openDocuments_;
-    // These tell whether a paste or an undo has happened since the selection was last examined.
-    bool afterPaste_ = false, afterUndo_ = false;
+    // These tell whether a paste, an undo or an isolated edit has happened since markup last followed its art.
+    bool afterPaste_ = false, afterUndo_ = false, afterIsolation_ = false;
     bool ignoreNextArtChange_ = false;
     std::time_t ignoreNextArtChangeTime_ = 0;
 };

@@ -82,7 +82,7 @@ public:
           touched_(data.linkedArt().takeTouched()),
           redraws_(data, RedrawPass::Cause::changedArt) {}
 
-    bool run() {
+    bool run(bool afterPaste) {
         const plugin::HostWatch watch;
         bool changed = liftForeignArt();
         // Markup is deleted or drawn again only when the user's art is surely out of it.
@@ -91,12 +91,21 @@ public:
                 [&](long long, SourceArt& source) { dropStaleLinks(source, markupArt_); });
         changed |= follow();
         for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
-        findChangedSourceArt();
-        findChangedMarkup();
+        forEachOfChangedArt([&](long long id, MarkupArt&) { redraws_.add(id); });
+        findChangedMarkup(afterPaste);
         // Half the changes would put markup in a wrong place. The next look finds them all.
         if (!watch.failed()) return redraw() || changed;
-        for (const auto& [id, shift] : touched_.postponed) data_.linkedArt().postpone(id, shift);
+        keepPostponed();
         return changed;
+    }
+
+    void secureChanges() {
+        const plugin::HostWatch watch;
+        liftForeignArt();
+        forEachOfChangedArt([&](long long, MarkupArt& markup) {
+            if (!watch.failed()) markAsOutdated(markup);
+        });
+        keepPostponed();
     }
 
 private:
@@ -141,21 +150,29 @@ private:
         return changed;
     }
 
-    void findChangedSourceArt() {
+    /// Calls the function with the markup whose measured art has changed.
+    template <class Function>
+    void forEachOfChangedArt(const Function& function) {
         forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
             const bool changed = hasChanged(source);
             for (const long long id : source.markupArtIDs()) {
                 const auto markup = markupArt_.find(id);
-                if (changed || (markup != markupArt_.end() && measuresOtherPlace(*markup->second))) redraws_.add(id);
+                if (markup == markupArt_.end()) continue;
+                if (changed || measuresOtherPlace(*markup->second)) function(id, *markup->second);
             }
         });
     }
 
-    void findChangedMarkup() {
+    /// Nothing tells at which scale pasted markup was drawn: that of its layer may have changed since it was copied.
+    void findChangedMarkup(bool afterPaste) {
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
             if (redraws_.contains(id) || !markup.markupData()->live()) return;
-            if (hasChanged(markup)) redraws_.add(id, {.shift = movedBy(markup)});
+            if (hasChanged(markup) || (afterPaste && markup.selected())) redraws_.add(id, {.shift = movedBy(markup)});
         });
+    }
+
+    void keepPostponed() {
+        for (const auto& [id, shift] : touched_.postponed) data_.linkedArt().postpone(id, shift);
     }
 
     bool redraw() {
@@ -177,8 +194,9 @@ private:
 bool followOnce(DocumentData& data, bool& afterPaste, bool& changed) {
     const plugin::HostWatch watch;
     if (!data.linkedArt().certain()) return false;
-    if (std::exchange(afterPaste, false)) releasePasted(data);
-    changed |= Pass(data).run();
+    const bool pasted = std::exchange(afterPaste, false);
+    if (pasted) releasePasted(data);
+    changed |= Pass(data).run(pasted);
     return !watch.failed();
 }
 
@@ -198,6 +216,11 @@ bool run(bool afterPaste) {
     // What the redraw has done must not pass for the user's next edit.
     if (changed) linked.load(LinkedArt::News::none);
     return changed;
+}
+
+void secureChanges() {
+    DocumentData* data = loadedData();
+    if (data && data->linkedArt().certain()) Pass(*data).secureChanges();
 }
 
 bool followLockedAndHidden() {

@@ -31,12 +31,6 @@ constexpr double areaOfOutdated = -1e12;
 
 bool isOutdated(const MarkupArt& markup) { return markup.markupData()->originalArea() <= areaOfOutdated; }
 
-void markAsOutdated(MarkupArt& markup) {
-    if (isOutdated(markup)) return;
-    markup.markupData()->setOriginalArea(areaOfOutdated);
-    markup.saveMarkupData(false);
-}
-
 /// In the same group, under what covers the old markup, and as locked and hidden.
 void takePlace(Art&& replacement, const MarkupArt& old) {
     replacement.reorder(kPlaceAbove, &old);
@@ -112,6 +106,12 @@ void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt) {
         const auto markup = markupArt.find(id);
         if (markup == markupArt.end() || !markup->second->measures(source.idNum())) source.removeMarkupArtID(id);
     }
+}
+
+void markAsOutdated(MarkupArt& markup) {
+    if (isOutdated(markup)) return;
+    markup.markupData()->setOriginalArea(areaOfOutdated);
+    markup.saveMarkupData(false);
 }
 
 void saveAsItStands(MarkupArt& markup) {

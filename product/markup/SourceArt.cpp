@@ -8,6 +8,7 @@
 #include "framework/persistence/values/PersistentArtboardRect.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/DocumentData.h"
+#include "product/units/Scale.h"
 
 #include <algorithm>
 
@@ -191,12 +192,13 @@ bool SourceArt::reshaped() {
         return a.anchor.closeTo(b.anchor, tolerance) && a.in.closeTo(b.in, tolerance) &&
                a.out.closeTo(b.out, tolerance);
     };
-    return !std::ranges::equal(*shape_, points(), alike);
+    return !std::ranges::equal(*shape_, points(), alike) || !Scale::sameFactor(scale_, drawingScale(this));
 }
 
 void SourceArt::rememberShape() {
     const plugin::HostWatch watch;
     shape_ = points();
+    scale_ = drawingScale(this);
     if (watch.failed()) shape_.reset();
 }
 

@@ -49,8 +49,9 @@ public:
     std::unique_ptr<plugin::Layer> originalLayer() const;
     void setOriginalLayer(const plugin::Layer* layer);
 
-    // An edge may change while box and area stay. The points of a path are not stored, so this wrapper keeps them from
-    // when the art was measured, or else from when the document came to the front.
+    // An edge may change while box and area stay, and a sublayer may be moved under a layer of another scale. Neither
+    // points nor scale are stored, so this wrapper keeps them from when the art was measured, or else from when the
+    // document came to the front.
     bool reshaped();
     void rememberShape();
     bool knowsShape() const { return shape_.has_value(); }
@@ -82,6 +83,7 @@ private:
 
     Record record_;
     std::optional<std::vector<plugin::PathSegPoint>> shape_;
+    double scale_ = 1;
     /// Whether the record could be read.
     bool known_ = false;
     bool linked_ = false, saved_ = true;

@@ -32,9 +32,10 @@ bool sameBox(const AIRealRect& a, const AIRealRect& b) {
     return a.left == b.left && a.top == b.top && a.right == b.right && a.bottom == b.bottom;
 }
 
-bool isGroup(const AIArtHandle& art) {
+AIArtType typeOf(const AIArtHandle& art) {
     AIArtType type = kAnyArt;
-    return host::art()->type(art, &type) == error::none && type == kGroupArt;
+    host::art()->type(art, &type);
+    return type;
 }
 
 bool isLayerGroup(const AIArtHandle& art) {
@@ -172,10 +173,10 @@ SelectionSnapshot SelectionSnapshot::take() {
         selection.art_ = std::move(*art);
     Standings standings;
     for (const AIArtHandle& art : selection.art_) {
-        if (isGroup(art))
-            selection.groups_.emplace_back(art, standings.of(art));
-        else
-            readBox(art, selection.boxes_.emplace_back());
+        const AIArtType type = typeOf(art);
+        // Compound paths and the like have members too.
+        if (type != kPathArt && type != kTextFrameArt) selection.groups_.emplace_back(art, standings.of(art));
+        if (type != kGroupArt) readBox(art, selection.boxes_.emplace_back());
     }
     return selection;
 }

@@ -62,6 +62,79 @@ function tabAt(x) { return [[100, 100], [x, 100], [x, 80], [x + 40, 80], [x + 40
     expect(numbers(), elsewhere ? ['20.000"'] : ['2.000"', '20.000"'], "the copy");
 });
 
+// The layer itself has got another scale since the art was copied from it.
+["copy", "cut"].forEach(function (command) {
+    var edge = start([[100, 100], [244, 100]], [150, 100]);
+    document.path([[300, 300], [320, 340]]);
+    choose([edge].concat(allMarkup()));
+    then(function () { app.command(command); });
+    applyScale("1:10", "Do not resize");
+    then(function () { app.command("paste in place"); });
+    expect(numbers(), command === "cut" ? ['20.000"'] : ['20.000"', '20.000"'], command + ", scale and paste");
+});
+
+// A layer is dragged into one of another scale, and takes its art along.
+(function () {
+    var edge = start([[100, 100], [244, 100]], [150, 100]), tenth = layerAtOneToTen(), inside = 3;
+    choose([]);
+    then(function () { edge.layer.art.place(inside, tenth.art); });
+    expect(numbers(), ['20.000"'], "in a sublayer");
+    then(function () { app.command("undo"); });
+    choose(edge);
+    expect(numbers(), ['2.000"'], "a layer of its own again");
+})();
+
+// A compound path of which only another member is selected
+(function () {
+    var edge = start([[100, 100], [244, 100]], [150, 100]), other = document.path([[100, 200], [200, 200]]);
+    var tenth = layerAtOneToTen(), compound = document.make("compound path", {items: [edge, other]});
+    choose(other);
+    then(function () { compound.layer = tenth; });
+    expect(numbers(), ['20.000"'], "the compound path on another layer");
+    then(function () { compound.hidden = true; });
+    assert(allMarkup()[0].hidden, "hidden with the compound path");
+})();
+
+// What is done in isolation, where nothing follows, is not forgotten before the isolation ends.
+function leaveIsolation() { then(function () { app.command("leave isolation"); }); }
+function lookElsewhere() {
+    then(function () { app.newDocument({}).close(); });
+    leaveIsolation();
+}
+[reopen, lookElsewhere,
+ function () {
+     then(function () { draw("Center Line", [400, 150], [450, 150]); });
+     leaveIsolation();
+ },
+ function () {
+     leaveIsolation();
+     then(function () { document.path([[300, 300], [320, 340]]); });
+     then(function () { app.command("undo"); });
+ }].forEach(function (meanwhile, row) {
+    var tab = start(tabAt(244), [101, 100], {closed: true, name: "tab"});
+    choose(tab);
+    then(function () { app.command("group"); });
+    then(function () { app.command("isolate"); });
+    then(function () { tab.setPoints(tabAt(316)); });
+    expect(numbers(), ['2.000"'], "in isolation");
+    meanwhile();
+    choose([]);
+    choose(document.find("tab"));
+    expect(numbers(), ['3.000"'], "after isolation, row " + row);
+});
+[reopen, lookElsewhere].forEach(function (leave, row) {
+    start([[100, 100], [244, 100]], [150, 100], {name: "edge"});
+    choose(document.path([[150, 60], [160, 70]], {name: "mine"}));
+    then(function () { app.command("cut"); });
+    choose(allMarkup());
+    then(function () { app.command("isolate"); });
+    choose(document.all({type: "text"}));
+    then(function () { app.command("paste in front"); });
+    leave();
+    then(function () { document.find("edge").move(0, 10); });
+    assert(document.find("mine"), "pasted into an isolated dimension, row " + row);
+});
+
 // A dimension that waits, for its edge or for a layer, outlasts a lock.
 [function (edge) { edge.setPoints([[100, 100], [100, 244]]); },
  function (edge) {
@@ -145,7 +218,7 @@ function dragIn() { then(function () { document.find("mine").place(inside, allMa
 function moveEdge() { then(function () { document.find("edge").move(0, 10); }); }
 [[reopen, dragIn],
  [dragIn, reopen],
- // Nothing follows while art is isolated, so the undo puts the path back among the pieces.
+ // The dimension is isolated, and the edit that follows is undone.
  [function () {
      choose(allMarkup());
      then(function () { app.command("isolate"); });
