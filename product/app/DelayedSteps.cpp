@@ -8,6 +8,7 @@
 #include "framework/text/TextStorySet.h"
 #include "product/app/Plugin.h"
 #include "product/events/Events.h"
+#include "product/markup/DocumentData.h"
 #include "product/markup/MarkupArt.h"
 #include "product/settings/CurrentStyles.h"
 
@@ -75,6 +76,8 @@ void DelayedSteps::__selectCurrentLayerOnDelay() {
     plugin::CurrentDocument* document = currentDocument();
     if (!layerTimer_->active() || !document) return;
     layerTimer_->deactivate();
+    // This follows every gesture, also one whose previews have left nothing for the host to tell of.
+    if (DocumentData* data = DocumentData::known()) data->linkedArt().endTurn();
     const std::unique_ptr<plugin::Layer> layer = std::move(layer_);
     // Meanwhile the layer may be gone, or another document in front.
     if (layer && document->docHandle() == documentOfLayer_ && layer->valid()) document->setCurrentLayer(layer.get());

@@ -93,7 +93,7 @@ public:
         for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
         forEachOfChangedArt([&](long long id, MarkupArt&) { redraws_.add(id); });
         findChangedMarkup(afterPaste);
-        // Half the changes would put markup in a wrong place. The next look finds them all.
+        // If the host has failed, changes may be missing and markup would be misplaced: wait for the next look.
         if (!watch.failed()) return redraw() || changed;
         keepPostponed();
         return changed;
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    /// At once, since nothing in a saved document tells the user's art from the pieces around it.
+    /// This cannot wait for a redraw, since nothing in a saved document tells the user's art from the pieces around it.
     bool liftForeignArt() {
         bool any = false;
         forEach(touched_.markupArt, markupArt_, [&](long long, MarkupArt& markup) {

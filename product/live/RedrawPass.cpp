@@ -31,7 +31,7 @@ constexpr double areaOfOutdated = -1e12;
 
 bool isOutdated(const MarkupArt& markup) { return markup.markupData()->originalArea() <= areaOfOutdated; }
 
-/// In the same group, under what covers the old markup, and as locked and hidden.
+/// Gives the replacement the old markup's place in the stacking order, its lock and its visibility.
 void takePlace(Art&& replacement, const MarkupArt& old) {
     replacement.reorder(kPlaceAbove, &old);
     if (old.locked()) replacement.setLocked(true);
@@ -71,7 +71,7 @@ void forEachMeasured(const MarkupArt& markup, const Function& function) {
         if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
 }
 
-/// With its links.
+/// Deletes the markup and its links, but not the user's art that lies in it.
 void deleteMarkup(DocumentData& data, long long markupID) {
     const MarkupArtMap& all = *data.allMarkupArt();
     const auto markup = all.find(markupID);
@@ -82,7 +82,7 @@ void deleteMarkup(DocumentData& data, long long markupID) {
     data.linkedArt().dropMarkupArt(markupID);
 }
 
-/// The nearest when there are fewer pieces than before.
+/// Returns the last piece when there are fewer than before.
 std::unique_ptr<Art> pieceAt(const Art& markup, int place) {
     std::unique_ptr<Art> piece = markup.lastChild();
     while (piece && place-- > 0) {
@@ -190,7 +190,7 @@ void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional
                       source.originalLayer(), source.markupArtIDs()});
 }
 
-/// They are drawn after what they measure.
+/// Takes the markup that measures these pieces out of this round, since it is drawn after them.
 RedrawPass::Due RedrawPass::takeDependents(const std::vector<Piece>& pieces) {
     Due taken;
     for (const Piece& piece : pieces)

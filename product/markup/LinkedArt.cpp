@@ -72,7 +72,7 @@ void LinkedArt::follow(RecordHistory::Step step) {
 
 // Finding what has changed
 
-/// False when nothing explains the news.
+/// Returns false when it finds no change that explains the host's notification.
 bool LinkedArt::update(const SelectionSnapshot& selection, News news) {
     if (news == News::undoOrRedo) compareAll();
     const Finding ofBoxes = news == News::perhaps ? compareBoxes() : Finding::same;
@@ -134,7 +134,7 @@ bool LinkedArt::isStranger(const AIArtHandle& art) {
 
 void LinkedArt::search() {
     std::optional<ArtHandles> art = allArt();
-    // With the old maps nothing is lost.
+    // If the host refuses to list the art, keep the maps as they are.
     if (!art) return;
     compareAll();
     if (std::exchange(searched_, true)) {
@@ -153,7 +153,7 @@ void LinkedArt::touch(const Snapshot& snapshot) {
     if (snapshot.markupID) touched_.markupArt.insert(*snapshot.markupID);
 }
 
-/// Touches the other ends of their links. Either may be null.
+/// Touches what the measured art and the markup are linked with. Either may be null.
 void LinkedArt::touchPartners(const SourceArt* source, const MarkupArt* markup) {
     if (source)
         for (const long long id : source->markupArtIDs()) touched_.markupArt.insert(id);
@@ -164,7 +164,7 @@ void LinkedArt::touchPartners(const SourceArt* source, const MarkupArt* markup) 
 
 // Reading records
 
-/// Brings them up to date, and makes missing ones. Null for art without links, or without the record of a markup.
+/// Brings both wrappers up to date, or makes them. Each is null afterwards if the art is not of its kind.
 void LinkedArt::Wrappers::read(const AIArtHandle& handle) {
     const Art art(handle);
     if (source && source->valid())
@@ -197,7 +197,7 @@ void LinkedArt::read(const ArtHandles& art) {
         if (wrappers.markup) arrivals.add(std::move(wrappers.markup));
     }
     arrivals.enterOriginals();
-    // Copies are linked only when all is known.
+    // If some records could not be read, an original might pass for a copy.
     if (!sinceLoad_.failed()) arrivals.settleCopies();
     takeSnapshots(arrivals);
 }
@@ -212,7 +212,7 @@ void LinkedArt::dropIfGone(const Art* art) {
     if (Snapshot* snapshot = art ? snapshots_.find(art->artHandle()) : nullptr) compare(*snapshot, standings);
 }
 
-/// Later edits are told by how the art is now.
+/// Notes how the art is now, so that later edits can be noticed.
 void LinkedArt::takeSnapshots(const Arrivals& arrivals) {
     const auto& [sourceIDs, markupIDs] = arrivals.entered();
     ArtHandles art;
@@ -305,7 +305,7 @@ void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
     dateHistory();
 }
 
-/// Its wrapper has done all the writing, and need not read it.
+/// For art whose own wrapper has written its records, which therefore need not be read again.
 void LinkedArt::markUpToDate(Snapshot& snapshot) {
     Standings standings;
     snapshot.retake(standings);

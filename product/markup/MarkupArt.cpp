@@ -143,7 +143,7 @@ bool MarkupArt::measures(long long sourceArtID) const {
 Ref<IllustratorDictionary> MarkupArt::writableRecord() {
     if (!valid()) return nullptr;
     load();
-    // Records are not replaced because the host failed to tell them.
+    // If the records could not be read, leave them alone.
     const plugin::HostWatch watch;
     known_ = known_ || (read() == Stored() && !watch.failed());
     if (!known_) return nullptr;

@@ -115,7 +115,7 @@ void SourceArt::refresh() {
 }
 
 Ref<IllustratorDictionary> SourceArt::writableRecord() {
-    // What the host failed to tell is not replaced.
+    // If the record could not be read, leave it alone.
     if (!known_ || !valid()) return nullptr;
     LinkedArt::written(artHandle());
     return recordOfArt.findOrMake(artHandle(), [](IllustratorDictionary& made) {
@@ -203,7 +203,11 @@ void SourceArt::rememberShape() {
 }
 
 std::vector<plugin::PathSegPoint> SourceArt::points() {
-    return artType() == kPathArt ? path()->segPoints() : std::vector<plugin::PathSegPoint>();
+    if (artType() != kPathArt) return {};
+    std::vector<plugin::PathSegPoint> all = path()->segPoints();
+    // Closing a path changes neither its box nor its area, so a closed one ends with its first point again.
+    if (!all.empty() && path()->closed()) all.push_back(all.front());
+    return all;
 }
 
 bool SourceArt::storeLayer(IllustratorDictionary& record) const {

@@ -135,6 +135,19 @@ function lookElsewhere() {
     assert(document.find("mine"), "pasted into an isolated dimension, row " + row);
 });
 
+// A gesture that has shown a preview and left nothing does not explain the next edit.
+(function () {
+    var edge = start([[100, 100], [244, 100]], [150, 100]);
+    choose([]);
+    app.tool("Add Wall");
+    app.press(300, 300);
+    app.drag(350, 360);
+    app.answer(function (dialog) { dialog.close(); });
+    then(function () { app.release(300, 300); });
+    then(function () { edge.setPoints([[100, 100], [316, 100]]); });
+    expect(numbers(), ['3.000"'], "after a wall that came to nothing");
+})();
+
 // A dimension that waits, for its edge or for a layer, outlasts a lock.
 [function (edge) { edge.setPoints([[100, 100], [100, 244]]); },
  function (edge) {
