@@ -48,6 +48,14 @@ struct RestyleTest : DraftingTest {
         data.writeScale();
     }
 
+    /// Each markup that is drawn takes an identifier.
+    template <class Function>
+    static long long redrawnBy(const Function& function) {
+        const long long before = DocumentData::instance()->nextMarkupArtID();
+        function();
+        return DocumentData::instance()->nextMarkupArtID() - before;
+    }
+
     void selectAll() {
         host.command("select all");
         host.wait(2);
@@ -107,11 +115,10 @@ TEST_F(RestyleTest, RescalesWhatMeasuresTheLayer) {
     edit([this] {
         setScale(*lower, 10);
         setScale(*upper, 2);
-        updateArtForLayer(nullptr);
-        updateArtForLayer(upper.get());
+        EXPECT_EQ(redrawnBy([] { updateArtForLayer(nullptr); }), 0);
+        EXPECT_EQ(redrawnBy([this] { updateArtForLayer(upper.get()); }), 1);
+        EXPECT_EQ(redrawnBy(updateArtForAllLayers), 2);
     });
-    EXPECT_EQ(texts(), (Texts{"2.000\"", "4.000\""}));
-    edit(updateArtForAllLayers);
     EXPECT_EQ(texts(), (Texts{"20.000\"", "4.000\""}));
 }
 
