@@ -283,6 +283,8 @@ std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
 }
 
 void LinkedArt::add(std::unique_ptr<SourceArt> source) {
+    // The next markup would be linked with this wrapper, and the art would never learn of it.
+    if (!source->knowsRecord()) return forget();
     const AIArtHandle art = source->artHandle();
     const long long id = source->idNum();
     const bool saved = source->save();

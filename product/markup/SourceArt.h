@@ -56,6 +56,8 @@ public:
     void rememberShape();
     bool knowsShape() const { return shape_.has_value(); }
 
+    /// False when the host has refused to read the record. Such a wrapper stores nothing.
+    bool knowsRecord() const { return known_; }
     /// Stores what the host has refused so far. Returns false when it still refuses.
     bool save();
     /// Reads again what others have stored since.
