@@ -11,9 +11,9 @@ namespace liveUpdate {
 /// Redraws the markup whose art has changed, removes what has lost its art, and after a paste releases the copies that
 /// came without theirs. Returns whether anything changed.
 bool run(bool afterPaste);
-/// Takes the place of `run` while nothing may be redrawn. A saved document cannot tell every change of measured art, nor
-/// the user's art from the pieces of markup, so this marks the markup as outdated and lifts such art out. The linked art
-/// has to be searched anew before the next `run`.
+/// Takes the place of `run` while nothing may be redrawn. A saved document cannot tell every change of measured art,
+/// nor the user's art from the pieces of markup, so this marks the markup as outdated and lifts such art out. The
+/// linked art has to be searched anew before the next `run`.
 void secureChanges();
 /// Locks and hides markup with the art that it measures. Returns whether anything changed.
 bool followLockedAndHidden();

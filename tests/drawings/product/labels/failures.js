@@ -12,3 +12,6 @@ document.path([[400, 300], [500, 300], [500, 200]]);
     ["Section Line", [[400, 300], [400, 400]]],
     ["Table", [[100, 500], [300, 600]], {option: true}]
 ].forEach(function (row) { sweepGesture(row[0], row[1], row[2], 7); });
+
+// Linking is where one failure can spoil the next label too, so none of its calls is passed over.
+sweepGesture("Multiple Leader Label", [[272, 300], [450, 300], [350, 400]]);
