@@ -92,6 +92,24 @@ void Measurements::findIn(const std::vector<const Art*>& art) {
     for (const Art* one : art)
         if (one->artType() == kPathArt) outlines[one->artHandle()] = one->path()->beziers();
     for (Click& click : clicks_) click.found = find(click, outlines);
+    for (Click& click : clicks_)
+        if (click.found && isCutAway(click.markupID))
+            for (Click& each : clicks_)
+                if (each.markupID == click.markupID) each.found.reset();
+}
+
+/// The clicks on a piece that is cut off all come to lie at the cut, where a dimension has nothing left to measure.
+bool Measurements::isCutAway(long long markupID) const {
+    const MarkupArt& markup = *DocumentData::instance()->linkedArt().markupArt()->at(markupID);
+    const Click& first = *std::ranges::find(clicks_, markupID, &Click::markupID);
+    std::size_t together = 0;
+    bool wereApart = false;
+    for (const Click& click : clicks_) {
+        if (click.markupID != markupID || !click.found || !first.found) continue;
+        together += click.found->point.closeTo(first.found->point, samePlace);
+        wereApart |= !click.point.closeTo(first.point, samePlace);
+    }
+    return wereApart && together == markup.sourceArtData().size() && markup.markupData()->isDimensionType();
 }
 
 std::optional<Measurements::Place> Measurements::find(const Click& click, const Outlines& outlines) const {
@@ -160,7 +178,9 @@ void Measurements::relink() {
         // Records count from the start of a segment, and some segments run the other way now.
         ArtboardPoint end;
         const bool holds = isHeld && ends_.contains(id) && markup.fakeCursorPoint(end);
-        linked.postpone(id, holds ? ends_[id] + shifts[id] - end : ArtboardPoint());
+        const ArtboardPoint shift = holds ? ends_[id] + shifts[id] - end : ArtboardPoint();
+        // Markup that stays in place is due only if its path has really changed, which the live update finds out.
+        if (!holds || !shift.closeTo({}, samePlace)) linked.postpone(id, shift);
     }
 }
 
