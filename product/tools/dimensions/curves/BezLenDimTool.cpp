@@ -149,10 +149,14 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
                         markup.art());
     };
     Offset parallel = parallelThrough(request.cursor);
-    // The curve may have become too tight for the old distance. The line then moves close, rather than keep its number.
-    const auto [middle, side] = middleOf(piece);
-    for (const double distance : {18, -18, 6})
-        if (request.redrawn && parallel.points.size() < 2) parallel = parallelThrough(middle.move(distance, side));
+    if (request.redrawn) {
+        // The curve may have become too tight for the old distance. Rather than keep its old number, the line moves
+        // close, and at worst onto the curve.
+        const auto [middle, side] = middleOf(piece);
+        for (const double distance : {18, -18, 6})
+            if (parallel.points.size() < 2) parallel = parallelThrough(middle.move(distance, side));
+        if (parallel.points.size() < 2) parallel = {.points = pointsOf(piece)};
+    }
     if (parallel.points.size() < 2) return nothingDrawn();
 
     End ends[2];
