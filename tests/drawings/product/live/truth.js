@@ -277,3 +277,37 @@ app.click(180, 200);
 then(function () { app.click(50, 220); });
 then(function () { edge.scale(2, 1); });
 expect(numbers(), ['4.000"'], "up to a double anchor");
+
+// A curve becomes so thin that no line fits beside it, and gets its old shape back.
+app.newDocument({});
+ring = circle(200, 300, 80);
+then(function () { clickAndDrag("Bezier Length Dimension", [[143.4, 356.6], [256.6, 356.6], [300, 420]], {control: true}); });
+var whole = numbers();
+then(function () { ring.scale(0.05, 0.16); });
+assert(parseFloat(numbers()[0]) < 0.16 * parseFloat(whole[0]), "a thin curve shows " + numbers());
+then(function () { ring.scale(1 / 0.05, 1 / 0.16); });
+expect(numbers(), whole, "the curve as it was");
+
+// All that a dimension measures is trimmed away.
+app.newDocument({});
+document.path([[100, 100], [400, 100]]);
+document.path([[300, 50], [300, 150]]);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[130, 100], [202, 100], [170, 60]]); });
+app.tool("Trim");
+then(function () { app.click(250, 100); });
+expectLine([300, 100], [400, 100]);
+expect(numbers(), [], "nothing is left to measure");
+
+// A tool leaves a path as it was, and then its layer is locked for a while.
+app.newDocument({});
+ring = circle(200, 300, 72);
+then(function () { draw("Diameter Dimension", [272, 300], [300, 220]); });
+choose([]);
+app.tool("Path Divider");
+app.answer("OK");
+then(function () { app.click(128, 300); });
+app.tool("Selection");
+then(function () { ring.layer.locked = true; });
+then(function () { ring.layer.locked = false; });
+then(function () { ring.scale(2, 2); });
+expect(numbers(), ['Ø 4.000"'], "after a division at anchors that were there");

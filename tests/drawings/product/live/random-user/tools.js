@@ -56,7 +56,11 @@ function toOtherPath(path, other) { return [onEdge(path), onEdge(other)]; }
 /** Lays a line across the way on from the end of the path. */
 function toBoundary(path) {
     var last = path.segments[path.segments.length - 1], way = axes.along(pointAt(last, 0.99), last[3]), ahead = plus(last[3], way, 40);
-    if (!isFinite(ahead[0])) return [last[3], nearBy(last[3])];
+    // A boundary that crosses the path itself would cut it back, and take markup along.
+    var comesBack = path.segments.some(function (segment) {
+        return [0, 1, 2, 3, 4, 5, 6, 7, 8].some(function (i) { return distance(pointAt(segment, i / 8), ahead) < 39; });
+    });
+    if (!isFinite(ahead[0]) || comesBack) return [last[3], [-5000, -5000]];
     then(function () { document.path([plus(ahead, [way[1], -way[0]], 30), plus(ahead, [-way[1], way[0]], 30)]); });
     return [last[3], ahead];
 }
@@ -65,7 +69,7 @@ function toBoundary(path) {
 function rowOfPoints(axis) {
     return function (path, other) {
         var points = [oneOf(path.segments)[0], onEdge(path), oneOf([nearBy(onEdge(path)), onEdge(path), onEdge(other)])].slice(0, between(2, 3));
-        return andAway(points.sort(function (a, b) { return a[axis] - b[axis]; }));
+        return andAway(points.sort(function (a, b) { return a[axis] - b[axis] || a[1 - axis] - b[1 - axis]; }));
     };
 }
 function alongEdge(path) {
