@@ -43,6 +43,8 @@ std::pair<AIRealBezier, AIRealBezier> Curve::divided(double t) const {
 bool Curve::isStraight() const {
     const auto& [p0, p1, p2, p3] = points_;
     const AIRealPoint chord = p3 - p0;
+    // A curve that ends where it starts is a loop, unless it is a mere point.
+    if (dot(chord, chord) == 0) return host::length(p1 - p0) + host::length(p2 - p0) == 0;
     const double tolerance = 1e-12 * dot(chord, chord);
     return std::abs(cross(chord, p1 - p0)) <= tolerance && std::abs(cross(chord, p2 - p0)) <= tolerance &&
            dot(chord, p1 - p0) >= 0 && dot(chord, p2 - p1) >= 0 && dot(chord, p3 - p2) >= 0;

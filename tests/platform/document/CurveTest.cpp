@@ -30,6 +30,7 @@ const AIRealBezier curves[] = {
     {{0, 0}, {0, 0}, {100, 200}, {300, 0}},       // one retracted handle
     {{0, 0}, {300, 300}, {0, 300}, {300, 0}},     // a cusp
     {{0, 0}, {400, 1}, {-100, 0}, {300, 0}},      // turns back on itself
+    {{0, 0}, {300, 0}, {0, 300}, {0, 0}},         // ends where it starts
     {{0, 0}, {1000, 900}, {-700, 900}, {300, 0}}  // a loop
 };
 
