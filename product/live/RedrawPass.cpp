@@ -60,6 +60,14 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
+/// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.
+ArtHandles piecesOf(const Art& markup) {
+    ArtHandles pieces;
+    collectMembers(markup.artHandle(), pieces);
+    std::ranges::reverse(pieces);
+    return pieces;
+}
+
 /// Calls the function with what other markup measures here: the whole markup, or pieces of it with their places, from
 /// the first one that was drawn.
 template <class Function>
@@ -67,8 +75,10 @@ void forEachMeasured(const MarkupArt& markup, const Function& function) {
     if (!markup.markupData()->mightBeOrHaveSourceArt()) return;
     if (SourceArt::mightBeSourceArt(&markup)) return function(markup, std::nullopt);
     int place = 0;
-    for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling(), ++place)
-        if (SourceArt::mightBeSourceArt(piece.get())) function(*piece, std::optional(place));
+    for (const AIArtHandle& handle : piecesOf(markup)) {
+        if (const Art piece(handle); SourceArt::mightBeSourceArt(&piece)) function(piece, std::optional(place));
+        ++place;
+    }
 }
 
 /// Deletes the markup and its links, but not the user's art that lies in it.
@@ -84,13 +94,9 @@ void deleteMarkup(DocumentData& data, long long markupID) {
 
 /// Returns the last piece when there are fewer than before.
 std::unique_ptr<Art> pieceAt(const Art& markup, int place) {
-    std::unique_ptr<Art> piece = markup.lastChild();
-    while (piece && place-- > 0) {
-        std::unique_ptr<Art> next = piece->priorSibling();
-        if (!next) break;
-        piece = std::move(next);
-    }
-    return piece;
+    const ArtHandles pieces = piecesOf(markup);
+    if (pieces.empty()) return nullptr;
+    return std::make_unique<Art>(pieces[std::min(static_cast<std::size_t>(place), pieces.size() - 1)]);
 }
 
 }  // namespace
@@ -185,7 +191,7 @@ void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional
                           std::vector<Piece>& pieces) {
     const SourceArt source(&art);
     const long long id = source.idNum();
-    if (!carried_.insert(id).second) return;
+    if (carried_.contains(id)) return;
     pieces.push_back({id, markup.markupData()->idNum(), place, source.originalBounds(), source.originalArea(),
                       source.originalLayer(), source.markupArtIDs()});
 }
@@ -204,7 +210,7 @@ void RedrawPass::carryOver(const Piece& piece, Due& next) {
     LinkedArt& linked = data_.linkedArt();
     MarkupArt* markup = linked.markup(replacement->second);
     const std::unique_ptr<Art> art = !markup ? nullptr : piece.place ? pieceAt(*markup, *piece.place) : markup->clone();
-    if (!art) return;
+    if (!art || !carried_.insert(piece.sourceID).second) return;
 
     std::unique_ptr<SourceArt> source = linked.take(art->artHandle());
     source->setIDNum(piece.sourceID);

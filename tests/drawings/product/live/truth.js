@@ -311,3 +311,28 @@ then(function () { ring.layer.locked = true; });
 then(function () { ring.layer.locked = false; });
 then(function () { ring.scale(2, 2); });
 expect(numbers(), ['Ø 4.000"'], "after a division at anchors that were there");
+
+// A row ends on a handle of a label's circle, which lies in a group of its own.
+app.newDocument({});
+document.path([[100, 100], [244, 100]]);
+edge = document.path([[300, 200], [500, 200]]);
+then(function () { draw("Datum Target", [400, 200], [388, 300]); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 100], [388, 312.1], [200, 400]]); });
+['5.000"', '6.000"'].forEach(function (wanted) {
+    then(function () { edge.move(72, 0); });
+    expect(numbers(), ["1", wanted, "A"], "up to a label");
+});
+
+// A dimension measures a centre line that starts on another one, and all are moved at once.
+app.newDocument({});
+edge = document.path([[100, 100], [100, 200]]);
+then(function () { draw("Center Line", [100, 100], [300, 100]); });
+then(function () { draw("Center Line", [300, 100], [300, 244]); });
+document.path([[400, 384], [500, 384]]);
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[300, 240], [400, 384], [550, 300]]); });
+app.tool("Selection");
+then(function () { app.command("select all"); });
+then(function () { app.command("group"); });
+then(function () { document.selected[0].move(10, 0); });
+then(function () { edge.move(0, 72); });
+assert(near(parseFloat(numbers()[0]), 1, 0.01), "at the end of two centre lines: " + numbers());
