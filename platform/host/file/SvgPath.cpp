@@ -140,6 +140,7 @@ private:
         const double cx = side * rx * y / ry, cy = -side * ry * x / rx;
         const double from = std::atan2((y - cy) / ry, (x - cx) / rx);
         double turn = std::atan2((-y - cy) / ry, (-x - cx) / rx) - from;
+        if (!std::isfinite(turn)) throw FileRefused();
         if (sweep && turn < 0) turn += 2 * std::numbers::pi;
         if (!sweep && turn > 0) turn -= 2 * std::numbers::pi;
 

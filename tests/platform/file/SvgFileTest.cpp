@@ -296,6 +296,7 @@ TEST(SvgFile, RefusesWhatIsBeyondReason) {
     EXPECT_FALSE(readBody("<line x2='1e999'/>"));
     EXPECT_FALSE(readBody("<path d='M0 0H1e308' transform='scale(1e300)'/>"));
     EXPECT_FALSE(readBody("<path d='M0 0H1' transform='scale(1e300)'/>"));
+    EXPECT_FALSE(readBody("<path d='M5 6a1e300 2 0 1 0 3 1e300'/>"));
     EXPECT_FALSE(readBody("<path d='M0 0" + repeated("h1", 32767) + "'/>"));
     EXPECT_TRUE(readBody("<path d='M0 0" + repeated("h1", 32766) + "'/>"));
     EXPECT_FALSE(readBody(repeated("<g>", 501) + repeated("</g>", 501)));
