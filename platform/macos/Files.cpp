@@ -4,6 +4,9 @@
 
 #include <filesystem>
 
+#include <fcntl.h>
+#include <stdio.h>
+
 namespace platform {
 
 namespace {
@@ -55,6 +58,11 @@ bool rename(const std::string& path, const std::string& name) {
     std::error_code failure;
     fs::rename(path, fs::path(path).parent_path() / name, failure);
     return !failure;
+}
+
+bool exchange(const std::string& path, const std::string& other) {
+    if (macos::services().refuses("exchange")) return false;
+    return ::renameat2(AT_FDCWD, path.c_str(), AT_FDCWD, other.c_str(), RENAME_EXCHANGE) == 0;
 }
 
 std::string bundleExecutable(const std::string& bundle) {

@@ -4,6 +4,7 @@
 #include "product/app/web/Replies.h"
 #include "product/app/web/WebSettings.h"
 #include "product/app/web/ZipDirectory.h"
+#include "product/settings/Version.h"
 
 #include <cstddef>
 #include <cstdint>
@@ -17,7 +18,7 @@ namespace {
 
 void readReplies(const json::Node* reply) {
     readStartReply(reply);
-    const auto read = readUpdateReply(reply);
+    const auto read = readUpdateReply(reply, productVersion);
     if (!read || !read->update) return;
     const Update& update = *read->update;
     if (!update.path.starts_with('/') || update.path.find_first_of(" \t\r\n") != std::string::npos) std::abort();

@@ -15,6 +15,8 @@ PLATFORM_API bool moveToTrash(const std::string& path);
 PLATFORM_API bool moveToFolder(const std::string& path, const std::string& folder);
 /// Renames a file within its folder, in one step. A file that has the new name is replaced.
 PLATFORM_API bool rename(const std::string& path, const std::string& name);
+/// Lets two files or folders change places in one step. Not every volume can.
+PLATFORM_API bool exchange(const std::string& path, const std::string& other);
 /// The file with the code of a bundle; empty when the path is no bundle that could be loaded.
 PLATFORM_API std::string bundleExecutable(const std::string& bundle);
 

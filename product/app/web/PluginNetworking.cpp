@@ -8,10 +8,8 @@
 #include "framework/plugin/web/Signatures.h"
 #include "platform/interface/system/RunLoop.h"
 #include "product/app/web/Payloads.h"
-#include "product/app/web/UpdateInstaller.h"
 #include "product/settings/Languages.h"
 #include "product/settings/PluginPrefs.h"
-#include "product/settings/PrefsFiles.h"
 #include "product/settings/UserSettings.h"
 
 #include <ctime>
@@ -39,14 +37,6 @@ std::string installationID() {
         id.set(plugin::hexadecimal(std::string(bytes.begin(), bytes.end())));
     }
     return id.get();
-}
-
-UpdateInstaller installer(const WebSettings& settings) {
-    const std::string folder = getDraftovo9FolderPath(true);
-    const std::string name = "update" + std::to_string(Illustrator::instance()->majorVersion()) + ".zip";
-    return {.bundle = plugin::BasePlugin::instance()->pluginFilePath(),
-            .archiveFile = folder.empty() ? "" : folder + "/" + name,
-            .updateKey = settings.updateKey};
 }
 
 }  // namespace
@@ -115,6 +105,13 @@ void PluginNetworking::runMetricsQuitClient() {
 
 // Updates
 
+UpdateInstaller PluginNetworking::installer() const {
+    return {.bundle = plugin::BasePlugin::instance()->pluginFilePath(),
+            .installedVersion = installedVersion_,
+            .archiveName = "update" + std::to_string(Illustrator::instance()->majorVersion()) + ".zip",
+            .updateKey = settings_.updateKey};
+}
+
 void PluginNetworking::runUpdateCheckClient(bool userStarted) {
     if (!pubKeyReceived()) {
         if (!userStarted) return;
@@ -134,12 +131,12 @@ void PluginNetworking::__updateCheckFailedCB() {
 }
 
 void PluginNetworking::__updateCheckDataReceivedCB() {
-    const std::optional<UpdateReply> reply = readUpdateReply(check_.reply().get());
+    const std::optional<UpdateReply> reply = readUpdateReply(check_.reply().get(), installedVersion_);
     if (!reply) return __updateCheckFailedCB();
     const bool userStarted = std::exchange(userStartedCheck_, false);
     if (!reply->update && !reply->upgrade) {
         if (userStarted) showMessage("Update_NoUpdatesOrUpgradesAvailableStrKey");
-    } else if (!installer(settings_).mayInstall()) {
+    } else if (!installer().mayInstall()) {
         if (userStarted) showError("Update_ErrorWithPermissionsStrKey");
     } else {
         offer(*reply);
@@ -176,7 +173,8 @@ void PluginNetworking::__updateDownloadReceivedCB() {
     if (status < 200 || status > 299) return updateDownloadFailed();
     const std::string archive = downloadClient_->content();
     if (archive.empty()) return;
-    if (installer(settings_).install(update_, archive)) {
+    if (installer().install(update_, archive)) {
+        installedVersion_ = update_.version;
         showMessage("Update_InstallSuccessfulRelaunchAiStrKey");
     } else {
         showError("Update_ErrorInstallingStrKey");

@@ -4,7 +4,9 @@
 #include "product/app/web/Envelope.h"
 #include "product/app/web/Offer.h"
 #include "product/app/web/Replies.h"
+#include "product/app/web/UpdateInstaller.h"
 #include "product/app/web/WebSettings.h"
+#include "product/settings/Version.h"
 
 #include <memory>
 #include <optional>
@@ -55,6 +57,7 @@ private:
     void __metricsStartupDataReceivedCB();
     void __updateCheckDataReceivedCB();
     void __updateCheckFailedCB();
+    UpdateInstaller installer() const;
     void offer(const UpdateReply&);
     void download(const Update&);
     void __updateDownloadReceivedCB();
@@ -67,6 +70,8 @@ private:
     bool userStartedCheck_ = false;
     /// This is the update that the service has announced for the download.
     Update update_;
+    /// What runs stays the old version until the host is relaunched.
+    std::string installedVersion_ = productVersion;
 
     std::unique_ptr<plugin::InternetGET> keyClient_, downloadClient_;
     Request start_, quit_, check_;

@@ -5,7 +5,6 @@
 #include "foundation/text/Strings.h"
 #include "framework/plugin/web/Signatures.h"
 #include "product/app/web/WebSettings.h"
-#include "product/settings/Version.h"
 
 #include <algorithm>
 #include <array>
@@ -67,13 +66,13 @@ plugin::PublicRSAKey readKeyReply(const std::string& body, const WebSettings& se
 
 std::string readStartReply(const Node* reply) { return textOf(reply, "session").value_or(""); }
 
-std::optional<UpdateReply> readUpdateReply(const Node* reply) {
+std::optional<UpdateReply> readUpdateReply(const Node* reply, const std::string& installedVersion) {
     if (!reply) return std::nullopt;
     UpdateReply read;
     if (const auto update = reply->member("update"); update && update->nodeType() != Node::Type::null) {
         const auto version = versionOf(update.get()), path = textOf(update.get(), "path");
         if (!version || !numbersOf(*version) || !path || !staysOnHost(*path)) return std::nullopt;
-        if (isNewerThanProduct(*version))
+        if (isNewer(*version, installedVersion))
             read.update = Update{*version, *path, textOf(update.get(), "signature").value_or("")};
     }
     if (const auto upgrade = reply->member("upgrade"); upgrade && upgrade->nodeType() != Node::Type::null) {
@@ -84,9 +83,9 @@ std::optional<UpdateReply> readUpdateReply(const Node* reply) {
     return read;
 }
 
-bool isNewerThanProduct(const std::string& version) {
-    const auto numbers = numbersOf(version), own = numbersOf(productVersion);
-    return numbers && own && *numbers > *own;
+bool isNewer(const std::string& version, const std::string& other) {
+    const auto numbers = numbersOf(version), others = numbersOf(other);
+    return numbers && others && *numbers > *others;
 }
 
 }  // namespace kel::dv

@@ -37,11 +37,11 @@ struct UpdateReply {
 plugin::PublicRSAKey readKeyReply(const std::string& body, const WebSettings&);
 /// The session that the statistics have opened, or an empty text.
 std::string readStartReply(const json::Node*);
-/// Returns nothing when the reply is null or any of it is malformed. An update that is not newer than the product is
-/// left out.
-std::optional<UpdateReply> readUpdateReply(const json::Node*);
+/// Returns nothing when the reply is null or any of it is malformed. An update that is not newer than the
+/// installed version is left out.
+std::optional<UpdateReply> readUpdateReply(const json::Node*, const std::string& installedVersion);
 
 /// Returns false also for anything but three numbers with dots between them.
-bool isNewerThanProduct(const std::string& version);
+bool isNewer(const std::string& version, const std::string& other);
 
 }  // namespace kel::dv

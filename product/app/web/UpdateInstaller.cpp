@@ -9,6 +9,7 @@
 #include "product/app/web/ZipDirectory.h"
 
 #include <filesystem>
+#include <optional>
 
 #include <fcntl.h>
 #include <stdlib.h>
@@ -42,34 +43,30 @@ bool isFreeOfLinks(const fs::path& folder) {
 }
 
 bool unpack(const std::string& archiveFile, const fs::path& folder) {
-    // It never overwrites and has its password, so it never asks: nobody could answer.
-    return platform::runTask("/usr/bin/unzip", {"-qq", "-n", "-P", "", archiveFile, "-d", folder}) == 0 &&
+    // These two variables can hold further options of unzip. It never overwrites and has its password, so it never
+    // asks: nobody could answer.
+    return platform::runTask("/usr/bin/env", {"-u", "UNZIP", "-u", "UNZIPOPT", "/usr/bin/unzip", "-qq", "-n", "-P", "",
+                                              archiveFile, "-d", folder}) == 0 &&
            isFreeOfLinks(folder);
 }
 
-/// The old bundle goes into the folder `aside`, and comes back if the new one cannot take its place.
-bool swapBundles(const fs::path& bundle, const fs::path& fresh, const fs::path& aside) {
-    if (!plugin::moveFile(bundle, aside)) return false;
-    if (plugin::moveFile(fresh, bundle.parent_path())) return true;
+/// Returns where the old bundle lies now, or nothing when it is still in place.
+std::optional<fs::path> swapBundles(const fs::path& bundle, const fs::path& fresh, const fs::path& aside) {
+    if (platform::exchange(bundle, fresh)) return fresh;
+    // Not every volume can do it in one step.
+    if (!plugin::moveFile(bundle, aside)) return {};
+    if (plugin::moveFile(fresh, bundle.parent_path())) return aside / bundle.filename();
     plugin::moveFile(aside / bundle.filename(), bundle.parent_path());
-    return false;
+    return {};
 }
 
-bool replaceBundle(const fs::path& bundle, const std::string& archiveFile) {
-    // Beside the bundle, where moving is renaming and cannot stop half-way. Only this user can look inside.
-    std::string workName = bundle.parent_path() / ".update-XXXXXX";
-    if (!::mkdtemp(workName.data())) return false;
-    const fs::path work = workName, unpacked = work / "unpacked", fresh = unpacked / bundle.filename();
-
-    const bool replaced =
-        unpack(archiveFile, unpacked) && !platform::bundleExecutable(fresh).empty() && swapBundles(bundle, fresh, work);
-    if (replaced) {
-        plugin::moveFileToTrash(work / bundle.filename());
-        plugin::moveFileToTrash(unpacked / "__MACOSX");
-    }
-    // An old bundle that could not be put back is the only one left.
-    if (utils::fileExists(bundle)) removeAll(work);
-    return replaced;
+bool replaceBundle(const fs::path& bundle, const fs::path& work, const fs::path& archiveFile) {
+    const fs::path unpacked = work / "unpacked", fresh = unpacked / bundle.filename();
+    if (!unpack(archiveFile, unpacked) || platform::bundleExecutable(fresh).empty()) return false;
+    const std::optional<fs::path> old = swapBundles(bundle, fresh, work);
+    if (!old) return false;
+    for (const fs::path& leftover : {*old, unpacked / "__MACOSX", archiveFile}) plugin::moveFileToTrash(leftover);
+    return true;
 }
 
 }  // namespace
@@ -80,11 +77,18 @@ bool UpdateInstaller::install(const Update& update, const std::string& archive) 
     // With the version among the signed bytes, an old archive cannot be passed off as a new one.
     const bool proven =
         plugin::verifySignature(updateKey, "draftovo " + update.version + "\n" + archive, update.signature);
-    if (!proven || !isNewerThanProduct(update.version) || !staysInItsFolder(archive) || !mayInstall()) return false;
-    if (archiveFile.empty() || !utils::setPlainFileContents(archiveFile, archive)) return false;
+    if (!proven || !isNewer(update.version, installedVersion) || !staysInItsFolder(archive) || !mayInstall())
+        return false;
 
-    const bool installed = replaceBundle(bundle, archiveFile);
-    if (!installed || !plugin::moveFileToTrash(archiveFile)) removeAll(archiveFile);
+    // Only this user can look inside, so nobody can exchange the archive. It lies beside the bundle, where moving is
+    // renaming and cannot stop half-way.
+    std::string work = fs::path(bundle).parent_path() / ".update-XXXXXX";
+    if (!::mkdtemp(work.data())) return false;
+    const fs::path archiveFile = fs::path(work) / archiveName;
+    const bool installed =
+        utils::setPlainFileContents(archiveFile, archive) && replaceBundle(bundle, work, archiveFile);
+    // An old bundle that could not be put back is the only one left.
+    if (utils::fileExists(bundle)) removeAll(work);
     return installed;
 }
 

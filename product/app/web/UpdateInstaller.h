@@ -17,8 +17,10 @@ struct UpdateInstaller {
     bool install(const Update&, const std::string& archive) const;
 
     std::string bundle;
-    /// The archive is kept in this file while it is unpacked.
-    std::string archiveFile;
+    /// Updates have to be newer than this. An update of the same run may have replaced what runs.
+    std::string installedVersion;
+    /// The archive has this name in the Trash.
+    std::string archiveName;
     /// This is the key that updates are signed with; see `WebSettings`.
     std::string updateKey;
 };

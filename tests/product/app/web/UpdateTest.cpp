@@ -78,12 +78,10 @@ struct UpdateTest : WebServiceTest {
     void expectUntouched() {
         EXPECT_THAT(namesIn(tools), ElementsAre("Draftovo18"));
         EXPECT_THAT(namesIn(bundle), UnorderedElementsAre("old.so", "Web.json"));
-        EXPECT_FALSE(fs::exists(archiveFile));
         EXPECT_THAT(host.trash(), IsEmpty());
     }
 
     const Owned<EVP_PKEY> signingKey{EVP_PKEY_Q_keygen(nullptr, nullptr, "ED25519")};
-    const std::string archiveFile = host.preferencesFolder() + "/Tallowick/Draftovo 9/update18.zip";
 };
 
 TEST_F(UpdateTest, InstallsWhatTheNextStartLoads) {
@@ -93,12 +91,18 @@ TEST_F(UpdateTest, InstallsWhatTheNextStartLoads) {
     offer("not this one", "", "/first.zip");
     acceptOffer();
     offer(bytes, sign(bytes), "/second.zip");
+    ::setenv("UNZIP", "-t", 1);  // unzip would only test the archive
     EXPECT_THAT(acceptOffer(), HasSubstr("Please re-launch"));
+    ::unsetenv("UNZIP");
     EXPECT_EQ(host.web().requests.back(), "https://update.example/second.zip");
     EXPECT_THAT(namesIn(tools), ElementsAre("Draftovo18"));
     EXPECT_THAT(namesIn(bundle), UnorderedElementsAre("new.so", "PNGI"));
-    EXPECT_THAT(host.trash(), ElementsAre(EndsWith("/Draftovo18"), EndsWith("/__MACOSX"), archiveFile));
+    EXPECT_THAT(host.trash(), ElementsAre(EndsWith("/Draftovo18"), EndsWith("/__MACOSX"), EndsWith("/update18.zip")));
     EXPECT_TRUE(fs::exists(host.runFolder() + "/Trash/Draftovo18/old.so"));
+
+    // What runs is still the old version.
+    checkForUpdates();
+    EXPECT_THAT(alerts().back(), HasSubstr("no updates"));
 
     host.quit();
     host.start(bundle);
@@ -113,8 +117,9 @@ TEST_F(UpdateTest, UnpacksNothingThatIsNotProven) {
         offer(bytes, signature);
         EXPECT_THAT(acceptOffer(), notInstalled);
     }
-    const UpdateInstaller installer{bundle, archiveFile, settings["updateKey"]};
-    EXPECT_FALSE(installer.install({"9.0.2", "/", sign(bytes, "9.0.2")}, bytes));
+    const UpdateInstaller installer{bundle, "9.0.5", "update.zip", settings["updateKey"]};
+    for (const std::string version : {"9.0.3", "9.0.5"})
+        EXPECT_FALSE(installer.install({version, "/", sign(bytes, version)}, bytes));
 
     offer(bytes, sign(bytes));
     download.status = 404;
@@ -157,11 +162,14 @@ TEST_F(UpdateTest, PutsTheOldPluginBackWhenAStepFails) {
     launch();
     const std::string bytes = archive();
     offer(bytes, sign(bytes));
+    host.fail("system", "exchange", {});
     for (const auto& [service, call] : {std::pair("task", 1), {"rename", 1}, {"rename", 2}}) {
         host.fail("system", service, {.at = call, .times = 1});
         EXPECT_THAT(acceptOffer(), notInstalled) << service << call;
         expectUntouched();
     }
+    EXPECT_THAT(acceptOffer(), HasSubstr("Please re-launch"));
+    EXPECT_THAT(namesIn(bundle), ElementsAre("new.so"));
 }
 
 TEST_F(UpdateTest, OffersNothingWhereItCannotWrite) {
@@ -177,7 +185,7 @@ TEST_F(UpdateTest, OffersNothingWhereItCannotWrite) {
     // The owner may write there, but this user is somebody else.
     constexpr uid_t nobody = 65534;
     const bool wasRoot = ::geteuid() == 0 && ::seteuid(nobody) == 0;
-    EXPECT_FALSE((UpdateInstaller{"/usr/bin", "", ""}.mayInstall()));
+    EXPECT_FALSE((UpdateInstaller{"/usr/bin", "", "", ""}.mayInstall()));
     ASSERT_TRUE(!wasRoot || ::seteuid(0) == 0);
 }
 
