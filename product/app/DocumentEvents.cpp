@@ -210,16 +210,14 @@ void DocumentEvents::__artSelectionChanged() {
     if (!data) return;
     LinkedArt& linked = data->linkedArt();
     const utils::Finally endTurn([&] { linked.endTurn(); });
-    if (currentDocument()->inIsolationMode()) return noteIsolatedEdit(linked);
-    if (std::exchange(afterIsolation_, false)) linked.forget();
-    if (causedByPlugin()) return;
-    // Copies that are made meanwhile are searched for later.
-    if (typeToolSelected()) return linked.forget();
+    // Nothing is drawn into an isolated group, nor while the user types.
+    const bool mayDraw = !currentDocument()->inIsolationMode() && !typeToolSelected();
+    if (std::exchange(markupWaits_, !mayDraw) && mayDraw) linked.forget();
+    if (mayDraw && causedByPlugin()) return;
 
     const LinkedArtScope loaded(linked);
-    const bool changed = !afterUndo_ && updateMarkup();
-    afterUndo_ = afterPaste_ = false;
-
+    const bool changed = updateMarkup(mayDraw);
+    if (!mayDraw) return;
     events::selectionChanged.announce();
     if (changed) setIgnoreNextArtChange(true);
 }
@@ -233,17 +231,13 @@ void DocumentEvents::setIgnoreNextArtChange(bool ignore) {
     ignoreNextArtChangeTime_ = std::time(nullptr);
 }
 
-/// Markup follows when the isolation has ended.
-void DocumentEvents::noteIsolatedEdit(LinkedArt& linked) {
-    afterIsolation_ = true;
-    const LinkedArtScope loaded(linked);
+bool DocumentEvents::updateMarkup(bool mayDraw) {
+    const bool pasted = std::exchange(afterPaste_, false);
+    if (std::exchange(afterUndo_, false)) return false;
     const JoinsLastStep joins;
-    liveUpdate::secureChanges();
-}
-
-bool DocumentEvents::updateMarkup() {
-    const JoinsLastStep joins;
-    return liveUpdate::run(afterPaste_);
+    if (mayDraw) return liveUpdate::run(pasted);
+    liveUpdate::secureChanges(pasted);
+    return false;
 }
 
 void DocumentEvents::__afterUndo() { afterUndoOrRedo(false); }

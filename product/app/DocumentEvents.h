@@ -7,9 +7,6 @@
 
 namespace kel::dv {
 
-class DocumentData;
-class LinkedArt;
-
 /// Keeps the document's data, the panels and the markup in step with what the host tells of its documents.
 class DocumentEvents {
 public:
@@ -42,13 +39,14 @@ private:
 
     void afterUndoOrRedo(bool redone);
     bool causedByPlugin();
-    void noteIsolatedEdit(LinkedArt& linked);
-    /// Returns whether markup has changed.
-    bool updateMarkup();
+    /// Returns whether markup was drawn again or removed.
+    bool updateMarkup(bool mayDraw);
 
     std::set<AIDocumentHandle> openDocuments_;
-    // These tell whether a paste, an undo or an isolated edit has happened since markup last followed its art.
-    bool afterPaste_ = false, afterUndo_ = false, afterIsolation_ = false;
+    // These tell whether a paste, an undo or a redo has happened since the last look at the markup.
+    bool afterPaste_ = false, afterUndo_ = false;
+    /// Whether edits have been made that markup could not follow at once.
+    bool markupWaits_ = false;
     bool ignoreNextArtChange_ = false;
     std::time_t ignoreNextArtChangeTime_ = 0;
 };

@@ -99,12 +99,14 @@ public:
         return changed;
     }
 
-    void secureChanges() {
+    void secureChanges(bool afterPaste) {
         const plugin::HostWatch watch;
         liftForeignArt();
-        forEachOfChangedArt([&](long long, MarkupArt& markup) {
+        const auto mark = [&](long long, MarkupArt& markup) {
             if (!watch.failed()) markAsOutdated(markup);
-        });
+        };
+        forEachOfChangedArt(mark);
+        if (afterPaste) forEachPasted(mark);
         keepPostponed();
     }
 
@@ -163,11 +165,20 @@ private:
         });
     }
 
-    /// Nothing tells at which scale pasted markup was drawn: that of its layer may have changed since it was copied.
-    void findChangedMarkup(bool afterPaste) {
+    /// Calls the function with the markup that a paste has brought. All of it is drawn again, since nothing tells at
+    /// which scale it was drawn: that of its layer may have changed since it was copied.
+    template <class Function>
+    void forEachPasted(const Function& function) {
         forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
-            if (redraws_.contains(id) || !markup.markupData()->live()) return;
-            if (hasChanged(markup) || (afterPaste && markup.selected())) redraws_.add(id, {.shift = movedBy(markup)});
+            if (markup.markupData()->live() && markup.selected()) function(id, markup);
+        });
+    }
+
+    void findChangedMarkup(bool afterPaste) {
+        const auto add = [&](long long id, MarkupArt& markup) { redraws_.add(id, {.shift = movedBy(markup)}); };
+        if (afterPaste) forEachPasted(add);
+        forEach(touched_.markupArt, markupArt_, [&](long long id, MarkupArt& markup) {
+            if (!redraws_.contains(id) && markup.markupData()->live() && hasChanged(markup)) add(id, markup);
         });
     }
 
@@ -218,9 +229,11 @@ bool run(bool afterPaste) {
     return changed;
 }
 
-void secureChanges() {
+void secureChanges(bool afterPaste) {
     DocumentData* data = loadedData();
-    if (data && data->linkedArt().certain()) Pass(*data).secureChanges();
+    if (!data || !data->linkedArt().certain()) return;
+    if (afterPaste) releasePasted(*data);
+    Pass(*data).secureChanges(afterPaste);
 }
 
 bool followLockedAndHidden() {

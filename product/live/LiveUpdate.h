@@ -14,7 +14,7 @@ bool run(bool afterPaste);
 /// Takes the place of `run` while nothing may be redrawn. A saved document cannot tell every change of measured art,
 /// nor the user's art from the pieces of markup, so this marks the markup as outdated and lifts such art out. The
 /// linked art has to be searched anew before the next `run`.
-void secureChanges();
+void secureChanges(bool afterPaste);
 /// Locks and hides markup with the art that it measures. Returns whether anything changed.
 bool followLockedAndHidden();
 /// Redraws one markup, and the markup that measures it. Returns whether it was redrawn.

@@ -37,6 +37,21 @@ expectTexts([original, ['2.000"', 182, 250], ['2.000"', 172, 440], ['4.000"', 44
 then(function () { document.find("edge").move(0, -20); });
 expect(dimensions().length, 4, "dimensions");
 
+// While the host's Type tool is chosen, the copies are told from their originals all the same.
+draft();
+then(function () { app.command("select all"); });
+then(function () { app.command("copy"); });
+then(function () { document.find("edge").move(0, 200); });
+app.tool("Type");
+then(function () { app.command("paste in place"); });
+var typed = copy();
+app.tool("Selection");
+then(function () { document.select([]); });
+then(function () { typed.scale(2, 1); });
+expectTexts([['2.000"', 172, 340], ['4.000"', 172, 140]], "pasted with the Type tool");
+then(function () { typed.remove(); });
+expectTexts([['2.000"', 172, 340]], "without that copy");
+
 // On all artboards
 draft();
 document.artboards = [

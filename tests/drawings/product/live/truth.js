@@ -95,44 +95,62 @@ function tabAt(x) { return [[100, 100], [x, 100], [x, 80], [x + 40, 80], [x + 40
     assert(allMarkup()[0].hidden, "hidden with the compound path");
 })();
 
-// What is done in isolation, where nothing follows, is not forgotten before the isolation ends.
-function leaveIsolation() { then(function () { app.command("leave isolation"); }); }
-function lookElsewhere() {
-    then(function () { app.newDocument({}).close(); });
-    leaveIsolation();
-}
-[reopen, lookElsewhere,
- function () {
-     then(function () { draw("Center Line", [400, 150], [450, 150]); });
-     leaveIsolation();
- },
- function () {
-     leaveIsolation();
-     then(function () { document.path([[300, 300], [320, 340]]); });
-     then(function () { app.command("undo"); });
- }].forEach(function (meanwhile, row) {
-    var tab = start(tabAt(244), [101, 100], {closed: true, name: "tab"});
-    choose(tab);
+// Nothing follows in an isolated group, nor while the host's Type tool is chosen, but it is not forgotten either.
+function isolate(art) {
+    choose(art);
     then(function () { app.command("group"); });
     then(function () { app.command("isolate"); });
-    then(function () { tab.setPoints(tabAt(316)); });
-    expect(numbers(), ['2.000"'], "in isolation");
-    meanwhile();
-    choose([]);
-    choose(document.find("tab"));
-    expect(numbers(), ['3.000"'], "after isolation, row " + row);
-});
-[reopen, lookElsewhere].forEach(function (leave, row) {
-    start([[100, 100], [244, 100]], [150, 100], {name: "edge"});
-    choose(document.path([[150, 60], [160, 70]], {name: "mine"}));
-    then(function () { app.command("cut"); });
-    choose(allMarkup());
-    then(function () { app.command("isolate"); });
-    choose(document.all({type: "text"}));
-    then(function () { app.command("paste in front"); });
-    leave();
-    then(function () { document.find("edge").move(0, 10); });
-    assert(document.find("mine"), "pasted into an isolated dimension, row " + row);
+}
+function startTyping() { app.tool("Type"); }
+function goOn() {
+    app.tool("Selection");
+    if (document.isolated) then(function () { app.command("leave isolation"); });
+}
+function lookElsewhere() {
+    then(function () { app.newDocument({}).close(); });
+    goOn();
+}
+[isolate, startTyping].forEach(function (wait) {
+    [reopen, lookElsewhere,
+     function () {
+         then(function () { draw("Center Line", [400, 150], [450, 150]); });
+         goOn();
+     },
+     function () {
+         goOn();
+         then(function () { document.path([[300, 300], [320, 340]]); });
+         then(function () { app.command("undo"); });
+     }].forEach(function (meanwhile, row) {
+        var tab = start(tabAt(244), [101, 100], {closed: true, name: "tab"});
+        wait(tab);
+        then(function () { tab.setPoints(tabAt(316)); });
+        expect(numbers(), ['2.000"'], "at first");
+        meanwhile();
+        goOn();
+        choose([]);
+        choose(document.find("tab"));
+        expect(numbers(), ['3.000"'], "after " + wait.name + ", row " + row);
+    });
+    [reopen, lookElsewhere].forEach(function (leave, row) {
+        start([[100, 100], [244, 100]], [150, 100], {name: "edge"});
+        choose(document.path([[150, 60], [160, 70]], {name: "mine"}));
+        then(function () { app.command("cut"); });
+        wait(allMarkup());
+        choose(document.all({type: "text"}));
+        then(function () { app.command("paste in front"); });
+        leave();
+        goOn();
+        then(function () { document.find("edge").move(0, 10); });
+        assert(document.find("mine"), "pasted into a dimension after " + wait.name + ", row " + row);
+    });
+    // An undo is no reason to pass over the edit that comes after it.
+    var edge = start([[100, 100], [244, 100]], [150, 100]);
+    wait(edge);
+    then(function () { document.path([[300, 300], [320, 340]]); });
+    then(function () { app.command("undo"); });
+    goOn();
+    then(function () { edge.scale(2, 1); });
+    expect(numbers(), ['4.000"'], "after an undo and " + wait.name);
 });
 
 // A gesture that has shown a preview and left nothing does not explain the next edit.

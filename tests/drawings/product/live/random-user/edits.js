@@ -98,7 +98,10 @@ var preparations = {
         choose(document.selected.concat(group));
         command("group");
         var art = document.selected[0];
-        return {touches: allOf(art), edit: function () { art.move(way[0], way[1]); }, ends: function () { command("ungroup"); }};
+        return {touches: allOf(art), edit: function () { art.move(way[0], way[1]); }, ends: function () {
+            choose(art);
+            command("ungroup");
+        }};
     },
     "cut and paste": function (path, drawing) {
         var links = chooseWithMarkup(path, drawing);
@@ -177,12 +180,26 @@ var preparations = {
     }
 };
 
+/** What is edited with the host's Type tool is followed at the first selection afterwards. */
+function whileTyping(action) {
+    var edit = action.edit;
+    action.name += " while typing";
+    action.edit = function () {
+        app.tool("Type");
+        then(edit);
+        app.tool("Selection");
+        app.command(document.selected.length ? "deselect" : "select all");
+    };
+    return action;
+}
+
 var editNames = Object.keys(preparations).concat("move", "turn", "resize", "reshape", "unlock and show");
 
 var edits = deck(editNames, function (inTurn, paths, drawing) {
     var name = chance(0.5) ? inTurn : oneOf(editNames);
     var measured = paths.filter(function (path) { return path.id !== -1; });
     var action = preparations[name](oneOf(measured.length && chance(0.85) ? measured : paths), drawing, oneOf(paths));
-    if (action) action.name = name;
-    return action;
+    if (!action) return action;
+    action.name = name;
+    return action.points || action.final || chance(0.85) ? action : whileTyping(action);
 });
