@@ -57,15 +57,31 @@ std::vector<double> possibleFeet(const Bezier& segment, const ArtboardPoint& cur
     return feet;
 }
 
-/// The signed distance from the nearest place within reach whose normal meets the cursor.
-std::optional<double> distanceFromFoot(const std::vector<Bezier>& segments, const ArtboardPoint& cursor, double reach) {
+/// By how much a mitre at the start of a segment is longer than the distance. A path that doubles back has no mitre.
+double mitreFactor(const Bezier& before, const Bezier& segment) {
+    const double turn = before.tangentAngle(1).delta(segment.tangentAngle(0)).asRadians();
+    return Angle::Pi().asRadians() - turn < sameDirection ? 1 : 1 / std::cos(turn / 2);
+}
+
+/// Whether the cursor lies on the inside of the bend, further away than its centre.
+bool isBeyondCenter(const Bezier& segment, double t, const ArtboardPoint& cursor) {
+    double radius;
+    ArtboardPoint center;
+    const ArtboardPoint place = segment.cubic().at(t);
+    return segment.radiusAndCenter(t, radius, center) && (place | cursor) > radius &&
+           (center - place).dotProduct(cursor - place) > 0;
+}
+
+}  // namespace
+
+std::optional<double> distanceBeside(const std::vector<Bezier>& segments, const ArtboardPoint& cursor, double reach) {
     std::optional<double> nearest;
     for (const Bezier& segment : segments) {
         if (distanceOfHull(segment, cursor) >= reach) continue;
         for (const double t : possibleFeet(segment, cursor)) {
             const double distance = signedDistance(segment, t, cursor), size = std::abs(distance);
             const bool meets = std::abs(lead(segment, t, cursor)) <= sameDirection * size + 1e-6;
-            if (!meets || size >= reach) continue;
+            if (!meets || size >= reach || isBeyondCenter(segment, t, cursor)) continue;
             nearest = distance;
             reach = size;
         }
@@ -73,20 +89,12 @@ std::optional<double> distanceFromFoot(const std::vector<Bezier>& segments, cons
     return nearest;
 }
 
-/// By how much a mitre at the start of a segment is longer than the distance. A path that doubles back has no mitre.
-double mitreFactor(const Bezier& before, const Bezier& segment) {
-    const double turn = before.tangentAngle(1).delta(segment.tangentAngle(0)).asRadians();
-    return Angle::Pi().asRadians() - turn < sameDirection ? 1 : 1 / std::cos(turn / 2);
-}
-
-}  // namespace
-
 OffsetDistance measureOffset(const std::vector<Bezier>& segments, bool closed, std::size_t clicked, double t,
                              const ArtboardPoint& cursor) {
     const Bezier& segment = segments[clicked];
     if (segment.curved()) {
         const double fromClick = signedDistance(segment, std::clamp(t, 0.0, 1.0), cursor);
-        const double distance = distanceFromFoot(segments, cursor, 2 * std::abs(fromClick)).value_or(fromClick);
+        const double distance = distanceBeside(segments, cursor, 2 * std::abs(fromClick)).value_or(fromClick);
         return {distance, distance};
     }
     const Angle normal = (segment.startPoint() ^ segment.endPoint()) + Angle::Pi() / 2;

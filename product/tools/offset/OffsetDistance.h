@@ -2,9 +2,15 @@
 
 #include "framework/art/paths/Bezier.h"
 
+#include <optional>
 #include <vector>
 
 namespace kel::dv {
+
+/// The signed distance of a cursor from the nearest place within reach whose normal meets it before the centre of the
+/// bend.
+std::optional<double> distanceBeside(const std::vector<plugin::Bezier>&, const plugin::ArtboardPoint& cursor,
+                                     double reach);
 
 /// How far a drag has led from a path. The distance is positive to the left of the direction of travel.
 struct OffsetDistance {

@@ -11,6 +11,7 @@
 #include "product/tools/dimensions/LooseText.h"
 #include "product/tools/edit/geometry/Outline.h"
 #include "product/tools/offset/Offset.h"
+#include "product/tools/offset/OffsetDistance.h"
 #include "product/tools/pieces/Pieces.h"
 #include "product/tools/pieces/Terminators.h"
 #include "product/units/DimensionText.h"
@@ -50,6 +51,15 @@ PathPlace placeOf(const HitData& hit) {
     constexpr double atEnd = 0.0001;
     const double t = hit.tValue();
     return {static_cast<std::size_t>(hit.segIndex()), t <= atEnd ? 0 : t >= 1 - atEnd ? 1 : t};
+}
+
+/// The anchor at the end of a curve belongs to it also when a straight edge goes on from there.
+HitData onCurve(const HitData& hit, const Curve& path) {
+    const auto [index, t] = placeOf(hit);
+    if (t > 0 || index >= path.size() || path[index].curved()) return hit;
+    const std::size_t before = index > 0 ? index - 1 : path.size() - 1;
+    if (path[before].endPoint() != path[index].startPoint()) return hit;
+    return {true, HitData::SegmentHit, hit.point(), hit.art()->clone(), 0, static_cast<short>(before), 1};
 }
 
 /// The path from one place on to another. If that lies before it, the way leads over the closing point.
@@ -132,6 +142,15 @@ void drawText(const Curve& piece, const Offset& parallel, double scale, const Ne
     art->move(middle.move(style.textFloatDistance(), away), cornerBehind(outwards), false);
 }
 
+/// A cursor beside the rest of a closed path goes to an end of the piece, as far from the path as it is.
+ArtboardPoint besidePiece(const ArtboardPoint& cursor, const Curve& piece, bool fromEnd, const Curve& path) {
+    const ArtboardPoint& end = fromEnd ? piece.back().endPoint() : piece.front().startPoint();
+    const double reach = end | cursor;
+    const auto distance = distanceBeside(piece, cursor, 2 * reach) ? std::nullopt : distanceBeside(path, cursor, reach);
+    return distance ? end.move(*distance, fromEnd ? piece.back().normalAngle(1) : piece.front().normalAngle(0))
+                    : cursor;
+}
+
 /// The hits lie on one path, in its order.
 Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawRequest& request, NewMarkup& markup) {
     const PathPlace places[] = {placeOf(hits[0]), placeOf(hits[1])};
@@ -141,14 +160,15 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
     if (otherWay) piece = between(path, places[1], places[0]);
     if (piece.empty()) return nothingDrawn();
 
-    // A cursor that lies beside no part of the piece counts from the click that it belongs to.
-    const bool fromEnd = otherWay == (request.redrawn != nullptr);
+    // A cursor that lies beside no part of the piece counts from the nearer end.
+    const bool fromEnd = (request.cursor | piece.back().endPoint()) < (request.cursor | piece.front().startPoint());
     const auto parallelThrough = [&](const ArtboardPoint& point) {
         return offsetOf({pointsOf(piece), false, source.style()},
                         fromEnd ? static_cast<short>(piece.size() - 1) : short{0}, fromEnd ? 1 : 0, point,
                         markup.art());
     };
-    Offset parallel = parallelThrough(request.cursor);
+    Offset parallel =
+        parallelThrough(source.closed() ? besidePiece(request.cursor, piece, fromEnd, path) : request.cursor);
     if (request.redrawn) {
         // The curve may have become too tight for the old distance. Rather than keep its old number, the line moves
         // close, and at worst onto the curve.
@@ -190,6 +210,7 @@ Outcome BezLenDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (hitArtIsMarkupArt(hits[0].art())) return refuse("ClickSourceArtOnlyKey");
     if (!hits[0].art()->sameAs(hits[1].art())) return refuse("PathsMustBeTheSameKey");
     const Curve path = hits[0].art()->path()->beziers();
+    for (HitData& hit : hits) hit = onCurve(hit, path);
     const auto isOnCurve = [&](const HitData& hit) {
         return placeOf(hit).index < path.size() && path[placeOf(hit).index].curved();
     };
