@@ -3,6 +3,7 @@
 #include "foundation/json/JsonReader.h"
 #include "foundation/text/Strings.h"
 #include "framework/art/ArtIterator.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "framework/host/values/Transformations.h"
 #include "product/markup/ArtRecord.h"
@@ -184,6 +185,13 @@ void AxoArt::flatten() {
 ArtboardPoint AxoArt::flattenCursorPt(const ArtboardPoint& point) const {
     const auto matrix = axoData() && !hasProjectedMembers() ? wayBack() : std::nullopt;
     return matrix ? transformedOnPage(point, *matrix) : point;
+}
+
+std::vector<plugin::Bezier> AxoArt::flatSegments() const {
+    std::vector<plugin::PathSegPoint> points = path()->segPoints();
+    for (plugin::PathSegPoint& point : points)
+        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out}) *place = flattenCursorPt(*place);
+    return plugin::PathArt::beziers(points, path()->closed());
 }
 
 ArtboardPoint AxoArt::projectedPoint(const ArtboardPoint& point) const {

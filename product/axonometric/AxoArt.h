@@ -1,11 +1,13 @@
 #pragma once
 
 #include "framework/art/Art.h"
+#include "framework/art/paths/Bezier.h"
 #include "product/axonometric/AxoData.h"
 
 #include <memory>
 #include <optional>
 #include <utility>
+#include <vector>
 
 namespace kel::dv {
 
@@ -47,6 +49,8 @@ public:
     void flatten();
     /// Where a point of the art lands when the art is flattened.
     plugin::ArtboardPoint flattenCursorPt(const plugin::ArtboardPoint&) const;
+    /// The segments that a path would have if it were flattened.
+    std::vector<plugin::Bezier> flatSegments() const;
     /// Where the last projection took a point of the flat art.
     plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;
     /// The size that the art would have, without its stroke, if it were flattened.

@@ -1,5 +1,6 @@
 #include "product/markup/GestureEnd.h"
 
+#include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/DimDirection.h"
@@ -78,9 +79,11 @@ std::optional<Point> fromCenterOfArt(const MarkupArt& markup) {
 
 std::optional<Point> fromCenterOfArc(const MarkupArt& markup) {
     const plugin::PathArt* path = pathWithSegment(first(markup));
-    const auto arc = path ? path->bezier(first(markup).segNum()) : std::nullopt;
+    if (!path) return {};
+    const plugin::DrawnCurves drawn(path->beziers(), path->closed());
+    const auto segment = static_cast<std::size_t>(first(markup).segNum());
     Point center;
-    if (!arc || !arc->center(0.5, center)) return {};
+    if (segment >= drawn.ofSegment.size() || !drawn.curves[drawn.ofSegment[segment]].center(0.5, center)) return {};
     return offset(center, first(markup));
 }
 

@@ -2,19 +2,28 @@
 
 #include "framework/art/paths/Bezier.h"
 
-#include <algorithm>
+#include <optional>
 #include <vector>
 
 namespace kel::plugin {
 
+struct Circle {
+    ArtboardPoint center;
+    double radius = 0;
+};
+
+/// The curves that a path was drawn with. An anchor that is added later cuts a curve in two, but leaves its shape.
+struct DrawnCurves {
+    DrawnCurves(const std::vector<Bezier>& segments, bool closed);
+
+    std::vector<Bezier> curves;
+    /// The index of the curve that each segment is a part of.
+    std::vector<std::size_t> ofSegment;
+};
+
 /// Tells whether the segments are four arcs about one centre.
-inline bool formCircle(const std::vector<Bezier>& segments) {
-    ArtboardPoint middle;
-    return segments.size() == 4 && segments.front().center(0.5, middle) &&
-           std::ranges::all_of(segments, [&](const Bezier& segment) {
-               ArtboardPoint center;
-               return segment.isCircularArc() && segment.center(0.5, center) && center.closeTo(middle, 1);
-           });
-}
+bool formCircle(const std::vector<Bezier>& segments);
+/// The circle that a closed path was drawn as, however many anchors have been added to it.
+std::optional<Circle> drawnCircle(const std::vector<Bezier>& segments, bool closed);
 
 }  // namespace kel::plugin

@@ -65,20 +65,17 @@ Dimensionable onFlatArt(const HitData& hit, const Bezier& segment) {
         return isLevel(segment, tolerance)     ? Dimensionable::level
                : isUpright(segment, tolerance) ? Dimensionable::upright
                                                : Dimensionable::inclined;
-    if (hit.art()->path()->isCircular()) return Dimensionable::circle;
+    const plugin::PathArt& path = *hit.art()->path();
+    if (plugin::drawnCircle(path.beziers(), path.closed())) return Dimensionable::circle;
     return segment.isCircularArc() ? Dimensionable::arc : Dimensionable::curve;
 }
 
-/// The points are flattened in memory: hovering must not change the document.
+/// The path is flattened in memory: hovering must not change the document.
 std::optional<Dimensionable> onFace(const AxoArt& art, std::size_t clicked) {
-    std::vector<PathSegPoint> points = art.path()->segPoints();
-    for (PathSegPoint& point : points)
-        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out}) *place = art.flattenCursorPt(*place);
-    const bool closed = art.path()->closed();
-    const std::vector<Bezier> flat = plugin::PathArt::beziers(points, closed);
+    const std::vector<Bezier> flat = art.flatSegments();
     if (clicked >= flat.size()) return {};
     if (flat[clicked].curved())
-        return closed && plugin::formCircle(flat) ? Dimensionable::axoCircle : Dimensionable::unsuitable;
+        return plugin::drawnCircle(flat, art.path()->closed()) ? Dimensionable::axoCircle : Dimensionable::unsuitable;
 
     constexpr double tolerance = 1e-4;
     const AxoFace face = art.axoData()->face();

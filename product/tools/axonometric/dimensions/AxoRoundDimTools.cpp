@@ -1,5 +1,6 @@
 #include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
 
+#include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/DocumentData.h"
 #include "product/tools/dimensions/round/CenterMarks.h"
@@ -20,6 +21,15 @@ ArtboardRect flatBox(const Art& art) {
     return {art.noStrokeBounds().midCenter().offset(-size.width / 2, -size.height / 2), size};
 }
 
+/// The circle that the art shows when it is laid flat about its centre. Other art counts as one that is as wide.
+plugin::Circle flatCircle(const Art& art) {
+    const auto drawn = art.artType() == kPathArt
+                           ? plugin::drawnCircle(AxoArt(&art).flatSegments(), art.path()->closed())
+                           : std::nullopt;
+    const ArtboardRect box = flatBox(art);
+    return {box.midCenter(), drawn ? drawn->radius : box.size.width / 2};
+}
+
 }  // namespace
 
 AxoCircleDimTool::AxoCircleDimTool(const ToolPlace& place, RadialMeasure measure)
@@ -34,13 +44,13 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     const std::optional<FacePlane> plane = FacePlane::of(hit.art());
     if (plane && plane->edgeOn()) return refuseSilently();
-    const ArtboardRect box = flatBox(*hit.art());
-    const ArtboardPoint center = box.midCenter(), cursor = plane ? plane->flat(request.cursor, center) : request.cursor;
+    const plugin::Circle circle = flatCircle(*hit.art());
+    const ArtboardPoint &center = circle.center, cursor = plane ? plane->flat(request.cursor, center) : request.cursor;
 
     NewMarkup& markup = beginMarkup(request, edit);
     SourceArtData& click = markup.addClick(hit);
-    draw::circleDiamOrRadDim(CircleDimension::at(measure_, box, cursor, request.keys, drawingScale(hit.art())), markup,
-                             click);
+    draw::circleDiamOrRadDim(CircleDimension::at(measure_, circle, cursor, request.keys, drawingScale(hit.art())),
+                             markup, click);
     if (!plane) {
         markup.record().setMarkupType(isDiameter ? MarkupData::DiameterDim : MarkupData::RadiusDim);
         return drawn();

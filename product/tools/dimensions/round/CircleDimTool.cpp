@@ -21,13 +21,15 @@ Outcome CircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const HitData hit = request.hit(0);
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
-    if (hit.art()->artType() != kPathArt || !hit.art()->path()->isCircular())
-        return refuse(isDiameter ? "DiameterDimToolCirclesOnlyKey" : "RadiusDimToolCirclesOnlyKey");
+    const auto circle = hit.art()->artType() == kPathArt
+                            ? plugin::drawnCircle(hit.art()->path()->beziers(), hit.art()->path()->closed())
+                            : std::nullopt;
+    if (!circle) return refuse(isDiameter ? "DiameterDimToolCirclesOnlyKey" : "RadiusDimToolCirclesOnlyKey");
     if (request.keys.option)
         return forType((isDiameter ? radiusKind : diameterKind).type)->draw(request.with(&Keys::option, false), edit);
 
-    const auto dimension = CircleDimension::at(measure_, hit.art()->noStrokeBounds(), request.cursor, request.keys,
-                                               drawingScale(hit.art()));
+    const auto dimension =
+        CircleDimension::at(measure_, *circle, request.cursor, request.keys, drawingScale(hit.art()));
     NewMarkup& markup = beginMarkup(request, edit);
     draw::circleDiamOrRadDim(dimension, markup, markup.addClick(hit));
     return drawn();

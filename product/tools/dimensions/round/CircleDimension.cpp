@@ -8,13 +8,13 @@ namespace kel::dv {
 
 namespace {
 
-/// The host's boxes are exact to this; without it a diameter on the edge of a rounding step would round down.
-constexpr double boxAllowance = 1.0 / 65536;
+/// The host's coordinates are exact to this; without it a diameter on the edge of a rounding step would round down.
+constexpr double allowance = 1.0 / 65536;
 
 /// The line from the centre or from beyond the far side, with terminators inside the circle if they fit.
 void drawLineAcross(const CircleDimension& dimension, double radius, const Angle& outwards, const NewMarkup& markup) {
     const DimensionStyle& style = markup.dimensionStyle();
-    const ArtboardPoint center = dimension.box.midCenter(), near = center.move(radius, outwards);
+    const ArtboardPoint center = dimension.circle.center, near = center.move(radius, outwards);
     const bool isDiameter = dimension.measure == RadialMeasure::diameter,
                hasRoom = style.terminator()->length() < radius;
     if (isDiameter && hasRoom) draw::terminator(center.move(-radius, outwards), style, outwards, markup.art());
@@ -25,23 +25,23 @@ void drawLineAcross(const CircleDimension& dimension, double radius, const Angle
 
 }  // namespace
 
-CircleDimension CircleDimension::at(RadialMeasure measure, const ArtboardRect& box, const ArtboardPoint& cursor,
+CircleDimension CircleDimension::at(RadialMeasure measure, const plugin::Circle& circle, const ArtboardPoint& cursor,
                                     const Keys& keys, double scale) {
-    const ArtboardPoint leader = leaderPoint(box.midCenter(), cursor, keys);
-    return {measure, box, leader, Shoulder::isLeft(leader, box.midCenter(), keys), scale};
+    const ArtboardPoint leader = leaderPoint(circle.center, cursor, keys);
+    return {measure, circle, leader, Shoulder::isLeft(leader, circle.center, keys), scale};
 }
 
 void draw::circleDiamOrRadDim(const CircleDimension& dimension, const NewMarkup& markup, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
-    const double radius = (dimension.box.size.width + boxAllowance) / 2;
-    const ArtboardPoint center = dimension.box.midCenter();
+    const double radius = dimension.circle.radius + allowance / 2;
+    const ArtboardPoint center = dimension.circle.center;
     const Angle outwards = center ^ dimension.leader;
     const ArtboardPoint onCircle = center.move(radius, outwards);
     click.setDistance(center | dimension.leader);
     click.setAngle(outwards);
 
     // A leader that ends on the circle itself counts as outside.
-    const bool isInside = (center | dimension.leader) < radius - boxAllowance;
+    const bool isInside = (center | dimension.leader) < radius - allowance;
     if (style.diameterLeaderSpansCircle())
         drawLineAcross(dimension, radius, outwards, markup);
     else

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/art/paths/Circles.h"
 #include "product/tools/dimensions/round/RadialText.h"
 
 namespace kel::dv {
@@ -7,16 +8,15 @@ namespace kel::dv {
 /// The diameter or the radius of a circle, and where to show it.
 struct CircleDimension {
     RadialMeasure measure;
-    /// The box of the circle without its stroke. Its width is the diameter.
-    ArtboardRect box;
+    plugin::Circle circle;
     /// Where the leader bends into its shoulder.
     ArtboardPoint leader;
     bool textLeft;
     /// The scale is the number of points on the page for one real-world point.
     double scale;
 
-    /// Returns the dimension of the circle in a box, placed by the cursor and the keys.
-    static CircleDimension at(RadialMeasure, const ArtboardRect& box, const ArtboardPoint& cursor, const Keys&,
+    /// Returns the dimension as the cursor and the keys place it.
+    static CircleDimension at(RadialMeasure, const plugin::Circle&, const ArtboardPoint& cursor, const Keys&,
                               double scale);
 };
 

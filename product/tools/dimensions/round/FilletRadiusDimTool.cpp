@@ -1,5 +1,6 @@
 #include "product/tools/dimensions/round/FilletRadiusDimTool.h"
 
+#include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/GestureEnd.h"
@@ -26,18 +27,21 @@ struct Fillet {
     Angle from, to;
 
     /// Nothing when the segment is no arc.
-    static std::optional<Fillet> around(const std::vector<Bezier>& segments, std::size_t clicked) {
+    static std::optional<Fillet> around(const plugin::PathArt& path, std::size_t segment) {
+        const auto [arcs, ofSegment] = plugin::DrawnCurves(path.beziers(), path.closed());
+        if (segment >= ofSegment.size()) return {};
+        const std::size_t clicked = ofSegment[segment];
         Fillet fillet;
-        if (clicked >= segments.size() || !segments[clicked].isCircularArc()) return {};
-        if (!segments[clicked].radiusAndCenter(0.5, fillet.radius, fillet.center)) return {};
+        if (!arcs[clicked].isCircularArc()) return {};
+        if (!arcs[clicked].radiusAndCenter(0.5, fillet.radius, fillet.center)) return {};
         std::size_t first = clicked, last = clicked;
-        while (first > 0 && fillet.includes(segments[first - 1])) --first;
-        while (last + 1 < segments.size() && fillet.includes(segments[last + 1])) ++last;
+        while (first > 0 && fillet.includes(arcs[first - 1])) --first;
+        while (last + 1 < arcs.size() && fillet.includes(arcs[last + 1])) ++last;
 
-        fillet.from = fillet.center ^ segments[first].startPoint();
-        fillet.to = fillet.center ^ segments[last].endPoint();
-        const bool isWholeCircle = segments[first].startPoint() == segments[last].endPoint();
-        if (!isWholeCircle && !fillet.covers(fillet.center ^ segments[clicked].cubic().at(0.5)))
+        fillet.from = fillet.center ^ arcs[first].startPoint();
+        fillet.to = fillet.center ^ arcs[last].endPoint();
+        const bool isWholeCircle = arcs[first].startPoint() == arcs[last].endPoint();
+        if (!isWholeCircle && !fillet.covers(fillet.center ^ arcs[clicked].cubic().at(0.5)))
             std::swap(fillet.from, fillet.to);
         return fillet;
     }
@@ -65,9 +69,8 @@ Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit
     const HitData hit = request.hit(0);
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
-    const auto fillet = hit.onOutline()
-                            ? Fillet::around(hit.art()->path()->beziers(), static_cast<std::size_t>(hit.segIndex()))
-                            : std::nullopt;
+    const auto fillet =
+        hit.onOutline() ? Fillet::around(*hit.art()->path(), static_cast<std::size_t>(hit.segIndex())) : std::nullopt;
     if (!fillet) return refuse("FilletRadDimToolFilletsOnlyKey");
 
     const ArtboardPoint center = fillet->center;

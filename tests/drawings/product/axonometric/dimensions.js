@@ -83,6 +83,15 @@ Object.keys(faces).forEach(function (name) {
         if (!row[1].shift) expectSameAfterRedraw(ring, what);
         clear();
     });
+    var turned = circle(300, 400, 72);
+    then(function () { turned.rotate(22.5); });
+    then(function () { document.select(turned); });
+    projectOnto(name);
+    var anchor = turned.points[0];
+    mark("Axonometric Diameter Dimension", [[anchor.x, anchor.y], [100, 100]]);
+    expectValues(['Ø 2.000"'], name + " face, a turned circle");
+    clear();
+    turned.remove();
     expect(middle(mark("Axonometric Object Center", gesture)), at(72, 72), name + " face, centre mark");
     expect([offLines(at(72, 72), face.across), offLines(at(72, 72), face.up)], [0, 0], name + " face, arms of the centre mark");
     expectSameAfterRedraw(ring, name + " face, centre mark");

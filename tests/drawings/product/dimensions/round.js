@@ -44,6 +44,28 @@ assert(/only dimension fillets/.test(lastAlert()), lastAlert());
     assert(near(points[0], row[1][0], 1.5) && near(points[1], row[1][1], 1.5), row[2] + ": " + points);
 });
 
+// More anchors and a turn change neither a circle nor an arc, and the dimension goes on following.
+function divide(at, sections) {
+    app.tool("Path Divider");
+    app.answer(function (dialog) { dialog.control([85, 37]).type(sections + "\t"); dialog.control("OK").click(); });
+    then(function () { app.click(at[0], at[1]); });
+}
+function expectAsBefore(art, tool, at, text, larger) {
+    then(function () { draw(tool, at, [at[0] + 50, at[1] - 50]); });
+    expectText(text);
+    divide(at, 7);
+    expectText(text);
+    then(function () { art.scale(1.5, 1.5); });
+    expectText(larger);
+}
+fresh();
+var turned = circle(200, 300, 72);
+then(function () { turned.rotate(22.5); });
+expectAsBefore(turned, "Diameter Dimension", anchors(turned)[0], 'Ø 2.000"', 'Ø 3.000"');
+fresh();
+var arc = document.path([{x: 400, y: 600, out: [400, 440.942]}, {x: 112, y: 312, in: [271.058, 312]}]);
+expectAsBefore(arc, "Fillet Radius Dimension", [112 + 288 * Math.SQRT1_2, 600 - 288 * Math.SQRT1_2], 'R 4.000"', 'R 6.000"');
+
 // A bend on the centre keeps its direction when the art moves.
 fresh();
 var rounded = document.path([[272, 400], {x: 272, y: 300, out: [272, 260.235]}, {x: 200, y: 228, in: [239.765, 228]}]);
@@ -55,6 +77,7 @@ assert(near(anchors(leader())[0], [210, 212], 1.5), "upwards from the centre: " 
 [
     [[272, 300], [200, 228], [290, 210], {}, '1.571"'],
     [[200, 228], [272, 300], [110, 390], {control: true}, '4.713"'],
+    [[200, 228], [272, 300], [260, 240], {control: true}, '4.713"'],
     [[200, 372], [272, 300], [230, 330], {}, '1.571"']
 ].forEach(function (row) {
     fresh();
@@ -65,6 +88,17 @@ assert(near(anchors(leader())[0], [210, 212], 1.5), "upwards from the centre: " 
     anchors(pieces[pieces.length - 1]).forEach(function (point) {
         assert(near(Math.sqrt(Math.pow(point[0] - 200, 2) + Math.pow(point[1] - 300, 2)), wanted, 0.3), "the line runs through the cursor");
     });
+});
+// A curve ends in a corner, whichever way the path runs.
+[[[272, 300], [200, 228]], [[200, 228], [272, 300]]].forEach(function (ends) {
+    var points = [[272, 400], {x: 272, y: 300, out: [272, 260.235]}, {x: 200, y: 228, in: [239.765, 228]}, [100, 228]];
+    fresh();
+    var corner = document.path(points, {closed: true});
+    then(function () { clickAndDrag("Bezier Length Dimension", ends.concat([[290, 210]])); });
+    expectText('1.571"');
+    var box = newest().bounds;
+    then(function () { corner.move(10, 0); });
+    assert(near(newest().bounds, [box[0] + 10, box[1], box[2] + 10, box[3]], 0.1), "from " + box + " to " + newest().bounds);
 });
 fresh();
 circle(200, 300, 72);

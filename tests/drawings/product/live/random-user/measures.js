@@ -67,7 +67,11 @@ function ofCircleOnFace(share) {
     };
 }
 
-function ofFillet(clicks) { return {lengths: [radiusOfArc(clicks[0].segment)], waits: !isArc(clicks[0].segment)}; }
+/** A divided arc keeps its radius, though each of its pieces is bent a little more or less. */
+function ofFillet(clicks) {
+    var segment = clicks[0].segment, mayBeDivided = clicks[0].path.segments.filter(isArc).length > 1;
+    return {lengths: [radiusOfArc(segment)], within: mayBeDivided ? 0.025 : 0, waits: !isArc(segment)};
+}
 
 /** What is nearly an arc shows the radius of that arc. */
 function ofCurvature(clicks) {
