@@ -3,9 +3,11 @@
 #include "foundation/numbers/Numbers.h"
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/StraightRun.h"
 #include "product/settings/CurrentStyles.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/ZorirorevoraSettings.h"
@@ -13,11 +15,14 @@
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/OverallBounds.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace kel::dv::draw {
 
 namespace {
+
+using plugin::Bezier;
 
 constexpr Angle right, up(90, Angle::degrees), left(180, Angle::degrees), down(270, Angle::degrees);
 
@@ -29,18 +34,19 @@ void replay(MarkupData::Type type, std::vector<Click> clicks, const ArtboardPoin
     if (tool) drawWithTool(*tool, DrawRequest{.cursor = release, .selects = false}.withClicks(std::move(clicks)));
 }
 
-/// Works out the gestures that dimension one path after the other.
+/// Works out the gestures that dimension one path after the other. Each click brings its hit along: a hit test would
+/// find whatever lies on top there.
 class Dimensioner {
 public:
-    void dimension(Art& art) const {
+    void dimension(const Art& art) const {
         const plugin::PathArt& path = *art.path();
         const std::vector<PathSegPoint> points = path.segPoints();
-        if (points.size() < 2) return;
-        if (points.size() == 4 && path.isRectangular()) return rectangle(points, art.noStrokeBounds());
-        if (path.isCircular()) return circle(points.front().anchor, art.noStrokeBounds());
-        const std::size_t count = points.size(), segments = path.closed() ? count : count - 1;
-        for (std::size_t i = 0; i < segments; ++i)
-            segment({points[i], points[(i + 1) % count]}, points[(i + 2) % count].anchor);
+        const std::vector<Bezier> segments = plugin::PathArt::beziers(points, path.closed());
+        if (segments.empty()) return;
+        if (plugin::drawnCircle(segments, path.closed())) return circle(art, points.front().anchor);
+        if (path.isRectangular() && std::ranges::none_of(segments, &Bezier::curved)) return rectangle(art, segments);
+        for (std::size_t i = 0; i < segments.size(); ++i)
+            segment({art, i, segments[i]}, points[(i + 2) % points.size()].anchor);
     }
 
     /// The width stands above all art, and the height to the right of it.
@@ -52,40 +58,57 @@ public:
     }
 
 private:
-    void byLine(MarkupData::Type type, const ArtboardPoint& click, const Angle& side) const {
-        replay(type, {click}, click.move(step_, side));
-    }
+    struct Edge {
+        const Art& path;
+        std::size_t index;
+        const Bezier& line;
+
+        ArtboardPoint middle() const { return (line.startPoint() + line.endPoint()) / 2; }
+        Click click() const {
+            return HitData(true, HitData::SegmentHit, middle(), path.clone(), 0, static_cast<short>(index), 0.5);
+        }
+    };
 
     /// The first two edges get a dimension each. One that would lie inside goes to the other side of its edge.
-    void rectangle(const std::vector<PathSegPoint>& points, const ArtboardRect& bounds) const {
-        const ArtboardPoint &a = points[0].anchor, &b = points[1].anchor, &c = points[2].anchor;
+    void rectangle(const Art& path, const std::vector<Bezier>& lines) const {
+        const Edge first{path, 0, lines[0]}, second{path, 1, lines[1]};
+        const ArtboardPoint &a = lines[0].startPoint(), &b = lines[1].startPoint(), &c = lines[1].endPoint();
         const bool levelFirst = same(a.y, b.y), turnsBack = levelFirst ? c.y < b.y : c.x < b.x;
-        const auto beside = [&](MarkupData::Type type, const ArtboardPoint& middle, const Angle& side) {
-            byLine(type, middle, bounds.containsPoint(middle.move(step_, side)) ? side + Angle::Pi() : side);
+        const ArtboardRect bounds = path.noStrokeBounds();
+        const auto beside = [&](MarkupData::Type type, const Edge& edge, const Angle& side) {
+            const bool isInside = bounds.containsPoint(edge.middle().move(step_, side));
+            replay(type, {edge.click()}, edge.middle().move(step_, isInside ? side + Angle::Pi() : side));
         };
         if (options_.autoDimensionHorizontal())
-            beside(MarkupData::HorizDim, (b + (levelFirst ? a : c)) / 2, turnsBack ? down : up);
+            beside(MarkupData::HorizDim, levelFirst ? first : second, turnsBack ? down : up);
         if (options_.autoDimensionVertical())
-            beside(MarkupData::VertDim, (b + (levelFirst ? c : a)) / 2, turnsBack ? right : left);
+            beside(MarkupData::VertDim, levelFirst ? second : first, turnsBack ? right : left);
     }
 
-    void circle(const ArtboardPoint& anchor, const ArtboardRect& bounds) const {
+    void circle(const Art& path, const ArtboardPoint& anchor) const {
         using Radial = ZorirorevoraSettings::AutoDimensionRadial;
+        const ArtboardRect bounds = path.noStrokeBounds();
+        const HitData hit(true, HitData::AnchorHit, anchor, path.clone(), 0, 0, 0);
         if (const Radial radial = options_.autoDimensionRadialStyle(); radial != Radial::none)
-            replay(radial == Radial::radius ? MarkupData::RadiusDim : MarkupData::DiameterDim, {anchor},
+            replay(radial == Radial::radius ? MarkupData::RadiusDim : MarkupData::DiameterDim, {hit},
                    bounds.midCenter().move(0.75 * std::abs(bounds.size.width), Angle(45, Angle::degrees)));
-        if (options_.autoDimensionRadialCrosshairs()) replay(MarkupData::CenterPoint, {anchor}, anchor);
+        if (options_.autoDimensionRadialCrosshairs()) replay(MarkupData::CenterPoint, {hit}, anchor);
     }
 
-    /// The anchor that follows the segment decides about the side.
-    void segment(const plugin::Bezier& curve, const ArtboardPoint& next) const {
-        const ArtboardPoint &from = curve.startPoint(), &to = curve.endPoint(), middle = (from + to) / 2;
-        if (same(from.y, to.y)) {
-            if (options_.autoDimensionHorizontal()) byLine(MarkupData::HorizDim, middle, next.y < to.y ? up : down);
-        } else if (same(from.x, to.x)) {
-            if (options_.autoDimensionVertical()) byLine(MarkupData::VertDim, middle, next.x < to.x ? right : left);
-        } else if (options_.autoDimensionUnconstrained() && !curve.curved()) {
-            byLine(MarkupData::UnconstDim, curve.evaluate(0.5), curve.normalAngle(0.5));
+    /// The anchor that follows the edge decides about the side. Edges in one line get one dimension, with the last.
+    void segment(const Edge& edge, const ArtboardPoint& next) const {
+        if (edge.line.curved()) return;
+        const StraightRun run = StraightRun::around(*edge.path.path(), static_cast<short>(edge.index), true);
+        if (run.end != edge.line.endPoint()) return;
+        const auto beside = [&](MarkupData::Type type, const Angle& side) {
+            replay(type, {edge.click()}, ((run.start + run.end) / 2).move(step_, side));
+        };
+        if (same(run.start.y, run.end.y)) {
+            if (options_.autoDimensionHorizontal()) beside(MarkupData::HorizDim, next.y < run.end.y ? up : down);
+        } else if (same(run.start.x, run.end.x)) {
+            if (options_.autoDimensionVertical()) beside(MarkupData::VertDim, next.x < run.end.x ? right : left);
+        } else if (options_.autoDimensionUnconstrained()) {
+            beside(MarkupData::UnconstDim, edge.line.normalAngle(0.5));
         }
     }
 
@@ -95,7 +118,8 @@ private:
 };
 
 bool isDrawing(const Art* art) {
-    return art && !art->hidden() && !MarkupArt(art).isMarkupArtChild() && !AxoArt(art).isAxoArtChild();
+    return art && !art->hidden() && !art->anyAncestorHidden() && !art->anyAncestorLocked() && !art->path()->isGuide() &&
+           !MarkupArt(art).isMarkupArtChild() && !AxoArt(art).isAxoArtChild();
 }
 
 /// Tools refuse to work while the current layer is locked or hidden, wherever they draw.

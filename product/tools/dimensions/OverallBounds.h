@@ -3,12 +3,10 @@
 #include "framework/art/HitData.h"
 
 #include <optional>
-#include <set>
-#include <vector>
 
 namespace kel::dv {
 
-/// The box around several paths, and the places where they touch it.
+/// The places where several paths together reach furthest. Of equally far ones the upper or the right one counts.
 class OverallBounds {
 public:
     struct Extremes {
@@ -16,18 +14,13 @@ public:
     };
 
     void add(const plugin::Art& path);
-    /// Each edge is searched with the hit test of a click. Returns nothing when other art covers the paths along a
-    /// whole edge.
-    std::optional<Extremes> extremes() const;
+    /// Returns nothing when there are no paths.
+    const std::optional<Extremes>& extremes() const { return extremes_; }
 
 private:
-    struct Edge;
+    void add(const plugin::HitData&);
 
-    std::vector<int> stepsNearPaths(const Edge&) const;
-    std::optional<plugin::HitData> nearestHit(const Edge&) const;
-
-    std::set<AIArtHandle> paths_;
-    std::vector<plugin::ArtboardRect> boxes_;
+    std::optional<Extremes> extremes_;
 };
 
 }  // namespace kel::dv

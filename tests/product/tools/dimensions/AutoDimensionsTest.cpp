@@ -88,7 +88,6 @@ TEST_F(AutoDimensionsTest, MeasuresAllArtTogetherBetweenItsOutermostPoints) {
     options.setAutoDimensionBounds(true);
     options.setAutoDimensionUnconstrained(false);
     options.setAutoDimensionRadialStyle(ZorirorevoraSettings::AutoDimensionRadial::none);
-    options.setAutoDimensionRadialCrosshairs(false);
     EXPECT_EQ(dimension(), (Texts{"5.000\" 280 65", "4.000\" 496 245"}));
 }
 
