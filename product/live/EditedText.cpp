@@ -1,7 +1,11 @@
 #include "product/live/EditedText.h"
 
+#include "foundation/text/Strings.h"
 #include "framework/text/TextArt.h"
 #include "framework/text/TextRange.h"
+#include "product/markup/ArtRecord.h"
+
+#include <algorithm>
 
 namespace kel::dv {
 
@@ -9,42 +13,77 @@ using plugin::Art;
 
 namespace {
 
+const std::string numberKey = utils::rot13("KELDVTextNumber");
+
 std::string contents(Art& text) {
     const Ref<plugin::TextRange> range = text.text()->textRange();
     return range ? range->contents("\n") : std::string();
 }
 
 /// Whether it is all of the recorded text, or a piece between two delimiters.
-bool wasDrawn(const std::string& text, const SourceArtData& click) {
+bool wasDrawn(const std::string& text, const std::string& drawn) {
     const std::string mark = markupOriginalTextDelimiter;
-    return (mark + click.originalText() + mark).find(mark + text + mark) != std::string::npos;
+    return (mark + drawn + mark).find(mark + text + mark) != std::string::npos;
+}
+
+/// The texts of markup that has several, from the lowest. They are loose, or each lies in a group of its own.
+std::vector<std::unique_ptr<Art>> textsFromLowest(const MarkupArt& markup) {
+    std::vector<std::unique_ptr<Art>> texts;
+    for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
+        std::unique_ptr<Art> text =
+            piece->artType() == kTextFrameArt ? piece->clone() : MarkupArt(piece.get()).firstTextChild();
+        if (text) texts.push_back(std::move(text));
+    }
+    return texts;
+}
+
+/// Puts in place of each text that was drawn what the markup shows now. A text that is gone is no edit.
+std::vector<std::string> shownNow(const MarkupArt& markup, std::vector<std::string> drawn) {
+    const std::vector<std::unique_ptr<Art>> texts = textsFromLowest(markup);
+    // Older versions did not number them. Then the order tells, as long as all are there.
+    const bool complete = std::ssize(texts) == std::ssize(drawn) - std::ranges::count(drawn, "");
+    for (std::size_t i = 0; i < texts.size(); ++i) {
+        const Ref<plugin::IllustratorDictionary> record = dictionaryOf(texts[i]->artHandle());
+        long long number = record ? record->getIntEntry(numberKey) : 0;
+        if (number == 0 && complete) number = static_cast<long long>(i) + 1;
+        if (number > 0 && number <= std::ssize(drawn))
+            drawn[static_cast<std::size_t>(number - 1)] = contents(*texts[i]);
+    }
+    return drawn;
 }
 
 }  // namespace
 
+void numberTexts(const MarkupArt& markup) {
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    if (kind->texts != MarkupTexts::lowestTwo && kind->texts != MarkupTexts::ofPieces) return;
+    long long number = 0;
+    for (const auto& text : textsFromLowest(markup))
+        if (const auto record = plugin::IllustratorDictionary::acquire(text->artHandle()))
+            record->setIntEntry(numberKey, ++number);
+}
+
 std::optional<std::string> editedText(const MarkupArt& markup, MarkupTexts where) {
     if (where == MarkupTexts::none) return {};
+    const std::string drawn = markup.sourceArtData().front()->originalText();
+    if (where == MarkupTexts::lowestTwo) {
+        std::vector<std::string> texts;
+        if (!utils::stringSplit(drawn, markupOriginalTextDelimiter, texts)) return {};
+        texts = shownNow(markup, std::move(texts));
+        const std::string shown = texts[0] + markupOriginalTextDelimiter + texts[1];
+        return shown == drawn ? std::nullopt : std::optional(shown);
+    }
     const std::unique_ptr<Art> art = where == MarkupTexts::topmost ? markup.firstTextChild() : markup.lastTextChild();
     if (!art) return {};
-    std::string text = contents(*art);
-    if (where == MarkupTexts::lowestTwo) {
-        std::unique_ptr<Art> other = art->priorSibling();
-        while (other && other->artType() != kTextFrameArt) other = other->priorSibling();
-        if (other) text += markupOriginalTextDelimiter + contents(*other);
-    }
-    const SourceArtData& click = *markup.sourceArtData().front();
-    const bool asDrawn = where == MarkupTexts::topmost ? wasDrawn(text, click) : text == click.originalText();
+    const std::string text = contents(*art);
+    const bool asDrawn = where == MarkupTexts::topmost ? wasDrawn(text, drawn) : text == drawn;
     return asDrawn ? std::nullopt : std::optional(text);
 }
 
 std::vector<std::string> textsOfPieces(const MarkupArt& markup) {
-    std::vector<std::string> texts;
-    for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
-        const std::unique_ptr<Art> text =
-            piece->artType() == kTextFrameArt ? piece->clone() : MarkupArt(piece.get()).firstTextChild();
-        if (text) texts.push_back(contents(*text));
-    }
-    return texts;
+    std::vector<std::string> drawn;
+    for (const auto& click : markup.sourceArtData()) drawn.push_back(click->originalText());
+    return shownNow(markup, std::move(drawn));
 }
 
 }  // namespace kel::dv

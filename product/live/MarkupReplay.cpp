@@ -5,7 +5,6 @@
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/base/Replay.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace kel::dv {
@@ -90,13 +89,12 @@ void MarkupReplay::keepEditedText() {
 /// One edited piece makes all of them custom texts, and each keeps its own.
 void MarkupReplay::keepEditedPieces() {
     const std::vector<std::string> texts = textsOfPieces(markup_);
-    const MarkupArt::Clicks& records = markup_.sourceArtData();
-    const std::size_t shown = std::min(texts.size(), request_.clicks.size());
     bool edited = false;
-    for (std::size_t i = 0; i < shown; ++i) edited |= texts[i] != records[i]->originalText();
+    for (std::size_t i = 0; i < request_.clicks.size(); ++i) {
+        request_.clicks[i].text = texts[i];
+        edited |= texts[i] != markup_.sourceArtData()[i]->originalText();
+    }
     if (edited) customStyle();
-    for (std::size_t i = 0; i < request_.clicks.size(); ++i)
-        request_.clicks[i].text = i < shown ? texts[i] : records[i]->originalText();
 }
 
 Outcome MarkupReplay::preview(DocumentEdit& edit) {

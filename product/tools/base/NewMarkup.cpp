@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "product/live/EditedText.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 
@@ -116,6 +117,7 @@ void NewMarkup::store(bool live) {
     record().setOriginalArea(markup_->area());
     markup_->saveMarkupData(false);
     if (!live) return;
+    numberTexts(*markup_);
     markup_->rememberPieces();
     for (std::size_t index = 0; index < measured_.size(); ++index)
         if (measured_[index]) link(index);

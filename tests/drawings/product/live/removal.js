@@ -57,3 +57,33 @@ then(function () { app.command("undo"); });
 then(function () { other.move(0, 10); });
 then(function () { edge.move(0, 10); });
 expectTexts([['2.000"', 172, 150]], "after a line was joined for a moment");
+
+// In a row each text belongs to its own piece, whatever has become of the others. One that is deleted comes back.
+[["Horizontal Chain Datum Dimension", ['0.000"', '1.000"', '3.000"', '6.000"']],
+ ["Horizontal Datum Dimension", ['1.000"', '3.000"', '6.000"']],
+ ["Horizontal Dimension - by Points", ['1.000"', '2.000"', '3.000"']]].forEach(function (row) {
+    app.newDocument({});
+    var corners = [[100, 300], [172, 280], [316, 310], [532, 300]], path = document.path(corners), wanted = row[1];
+    function texts() { return document.all({type: "text"}).reverse(); }
+    function check(when, edit) {
+        then(function () { document.select(allMarkup()); });
+        then(function () { app.command("isolate"); });
+        edit(texts());
+        then(function () { app.command("leave isolation"); });
+        then(function () { document.select([]); });
+        then(function () { path.move(0, 10); });
+        expect(texts().map(function (text) { return text.text; }), wanted, row[0] + ", " + when);
+    }
+    then(function () { clickAndDrag(row[0], corners.concat([[300, 200]])); });
+    app.tool("Selection");
+    check("with one text deleted", function (all) { all[0].remove(); });
+    check("with one brought to the front", function (all) {
+        document.select(all[0]);
+        app.command("bring to front");
+    });
+    wanted[2] = "typed";
+    check("with one deleted and another typed over", function (all) {
+        all[2].text = "typed";
+        all[1].remove();
+    });
+});
