@@ -4,6 +4,7 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/host/values/Transformations.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/links/Copies.h"
 #include "product/panels/tracker/Selection.h"
 #include "product/tools/base/DocumentEdit.h"
 
@@ -72,7 +73,7 @@ std::optional<ArtToTransform> selectedArtToTransform() {
 void transform(DocumentEdit& edit, const Art& art, const TransformMatrix& m, ApplyTo target) {
     if (!isReversible(m)) return edit.abandon();
     if (target == ApplyTo::copy)
-        edit.add(art.duplicate(kPlaceAbove, &art), DocumentEdit::unnoticed).transform(m, true);
+        edit.add(duplicateWithOwnMarkup(art, kPlaceAbove, &art), DocumentEdit::unnoticed).transform(m, true);
     else if (!changesNothing(m))
         edit.transform(art, m);
 }

@@ -105,3 +105,19 @@ then(function () { draw(horizontal, [172, 300], [172, 340]); });
 then(function () { draw(horizontal, [172, 100], [172, 140]); });
 then(function () { document.all({type: "path"}).forEach(function (path) { if (/^edge/.test(path.name)) then(function () { path.move(0, 10); }); }); });
 expectTexts([['2.000"', 172, 150], ['2.000"', 172, 350]], "with lines that were measured before");
+
+// What the tracker copies is just art, unless its dimension lies in it.
+var tracker = trackerPanel();
+function copyByTracker() {
+    tracker.dx.type("2\t");
+    tracker.moveCopy.click();
+}
+draft();
+var edge = document.find("edge");
+then(function () { app.command("select all"); });
+then(copyByTracker);
+then(function () { edge.move(20, 0); });
+expectTexts([['2.000"', 192, 140]], "beside a copy by the tracker");
+then(function () { document.select(document.make("group", {items: [edge].concat(dimensions())})); });
+then(copyByTracker);
+expectTexts([['2.000"', 192, 140], ['2.000"', 336, 140]], "in a group and in its copy");
