@@ -9,7 +9,7 @@ class MarkupArt;
 namespace liveUpdate {
 
 /// Redraws the markup whose art has changed, removes what has lost its art, and after a paste releases the copies that
-/// came without theirs. Returns whether anything changed.
+/// came without theirs. Between an undo and the next edit all that waits. Returns whether anything changed.
 bool run(bool afterPaste);
 /// Takes the place of `run` while nothing may be redrawn. A saved document cannot tell every change of measured art,
 /// nor the user's art from the pieces of markup, so this marks the markup as outdated and lifts such art out. The

@@ -66,6 +66,7 @@ void LinkedArt::follow(RecordHistory::Step step) {
     const bool wasLoaded = loaded_;
     load(News::undoOrRedo);
     loaded_ = wasLoaded;
+    mayBeRedone_ = true;
     // The host's news of a changed selection comes next, and is explained.
     drawn_ = true;
 }
@@ -113,9 +114,15 @@ void LinkedArt::compareAll() {
     for (Snapshot& snapshot : snapshots_.linked()) compare(snapshot, standings);
 }
 
+Finding LinkedArt::retake(Snapshot& snapshot, Standings& standings) {
+    const Finding found = snapshot.retake(standings);
+    if (found != Finding::same) mayBeRedone_ = false;
+    return found;
+}
+
 /// Touches art that has changed, and drops art that is gone.
 Finding LinkedArt::compare(Snapshot& snapshot, Standings& standings) {
-    const Finding found = snapshot.retake(standings);
+    const Finding found = retake(snapshot, standings);
     if (found == Finding::changed) touch(snapshot);
     if (found == Finding::gone) {
         history_.note(snapshot.art);
@@ -225,7 +232,7 @@ void LinkedArt::takeSnapshots(const Arrivals& arrivals) {
     const auto enter = [&](const Art& art, std::optional<long long> Snapshot::*which, long long id) {
         Snapshot& snapshot = snapshots_[art.artHandle()];
         snapshot.*which = id;
-        snapshot.retake(standings);
+        retake(snapshot, standings);
         touch(snapshot);
     };
     for (const long long id : sourceIDs) {
@@ -310,7 +317,7 @@ void LinkedArt::add(std::unique_ptr<MarkupArt> markup) {
 /// For art whose own wrapper has written its records, which therefore need not be read again.
 void LinkedArt::markUpToDate(Snapshot& snapshot) {
     Standings standings;
-    snapshot.retake(standings);
+    retake(snapshot, standings);
     touch(snapshot);
     written_.erase(snapshot.art);
     drawn_ = true;

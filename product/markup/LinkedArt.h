@@ -52,6 +52,9 @@ public:
     void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
     bool certain() const { return certain_; }
+    /// Whether no linked art has changed since an undo or a redo. What the product draws then joins the step that came
+    /// before, and would still be there after a redo.
+    bool mayBeRedone() const { return mayBeRedone_; }
 
     // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
@@ -100,6 +103,7 @@ private:
     Finding compareSelected(const SelectionSnapshot& selection);
     void compareAll();
     Finding compare(Snapshot& snapshot, Standings& standings);
+    Finding retake(Snapshot& snapshot, Standings& standings);
     bool isStranger(const AIArtHandle& art);
     void search();
 
@@ -119,6 +123,7 @@ private:
     bool loaded_ = false, searched_ = false, certain_ = false;
     /// Whether the product has changed art in this turn.
     bool drawn_ = false;
+    bool mayBeRedone_ = false;
     plugin::HostWatch sinceLoad_;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;

@@ -102,3 +102,24 @@ app.wait(2);
 expectTexts([['2.500"', 142, 194]], "along the slope");
 then(function () { slope.scale(-1, 1); });
 expectTexts([['2.500"', 202, 194]], "along the mirrored slope");
+
+// An undo may lead back to where a dimension was still waiting. A click there leaves it waiting, so that a redo finds
+// what it knows.
+app.newDocument({});
+var beam = document.path([[100, 100], [244, 100]]);
+then(function () { draw(horizontal, [172, 100], [172, 140]); });
+then(function () { document.select(beam); });
+then(function () { app.command("group"); });
+then(function () { app.command("isolate"); });
+then(function () { beam.scale(2, 1, 100, 100); });
+then(function () { app.command("leave isolation"); });
+then(function () { beam.scale(1.5, 1, 100, 100); });
+expectTexts([['6.000"', 316, 140]], "after both edits");
+then(function () { app.command("undo"); });
+then(function () { document.select([]); });
+then(function () { app.command("redo"); });
+then(function () { document.select([]); });
+expectTexts([['6.000"', 316, 140]], "after undo, a click and redo");
+then(function () { app.command("undo"); });
+then(function () { beam.move(0, 10); });
+expectTexts([['4.000"', 244, 150]], "after undo and an edit");

@@ -120,6 +120,8 @@ function lookElsewhere() {
          goOn();
          then(function () { document.path([[300, 300], [320, 340]]); });
          then(function () { app.command("undo"); });
+         // A click alone draws nothing, since it leaves the redo.
+         then(function () { draw("Center Line", [400, 150], [450, 150]); });
      }].forEach(function (meanwhile, row) {
         var tab = start(tabAt(244), [101, 100], {closed: true, name: "tab"});
         wait(tab);
