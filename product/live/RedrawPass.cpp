@@ -264,7 +264,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return false;
     };
     if (!ending) return wait();
-    if (!free) ending->cursor += options.shift;
+    if (const KindOfMarkup* kind = KindOfMarkup::of(markup); !free && kind && !kind->returnsToArt)
+        ending->cursor += options.shift;
     const bool selected = options.selectable.value_or(markup.selected()) || free;
     AIArtHandle replacement = nullptr;
     try {

@@ -61,6 +61,9 @@ struct KindOfMarkup {
     /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds
     /// none, the clicks move with the box of the markup.
     std::vector<Point> (*clicksInPieces)(const MarkupArt&) = nullptr;
+    /// When the user moves markup that is on art, only its dimension line or its head stays there. A line that starts
+    /// on art has neither, and goes back as a whole.
+    bool returnsToArt = false;
     /// Notices changes of the measured art that leave its box, its area and the clicked places as they were.
     bool (*isOutdated)(const MarkupArt&) = nullptr;
 

@@ -31,6 +31,7 @@ const KindOfMarkup sectionLineKind{
     .texts = MarkupTexts::lowestTwo,
     .gestureEnd = gestureEnd::fromClick,
     .clicksInPieces = startOfLine,
+    .returnsToArt = true,
 };
 
 class SectionLine {

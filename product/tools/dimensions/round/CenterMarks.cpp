@@ -73,7 +73,8 @@ KindOfMarkup kindOfCenterLine(MarkupData::Type type) {
             .neededLinks = NeededLinks::none,
             .texts = MarkupTexts::none,
             .numbered = false,
-            .gestureEnd = gestureEnd::fromClick};
+            .gestureEnd = gestureEnd::fromClick,
+            .returnsToArt = true};
 }
 
 KindOfMarkup kindOfCenterMark(MarkupData::Type type) {

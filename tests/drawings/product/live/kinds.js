@@ -1,5 +1,5 @@
 // What holds for every kind of markup. A new kind adds a row: its tool, the points of its gesture on the art that `art`
-// makes, its texts, and its texts once that art is twice as large.
+// makes, its texts, and its texts once that art is twice as large. What `returns` goes back to its art when it is moved.
 
 function corner() { return [document.path([[100, 300], [244, 300], [244, 156]])]; }
 function stairs() { return [document.path([[100, 300], [172, 300], [172, 228], [316, 228], [316, 156]])]; }
@@ -39,7 +39,7 @@ var kinds = [
     {tool: "Bezier Length Dimension", art: ring, points: [[200, 228], [272, 300], [290, 210]], texts: ['1.571"'], doubled: ['3.142"']},
     {tool: "Bezier Curvature Dimension", art: ring, points: [[272, 300], [251, 249]], texts: [/^R (0\.99|1\.00)/], doubled: [/^R (1\.9[89]|2\.0[01])/]},
     {tool: "Tangent Dimension", art: ring, points: [[200, 228], [272, 300]], keys: {shift: true}, texts: ["90.000°"]},
-    {tool: "Center Line", art: corner, points: [[100, 300], [300, 400]], texts: []},
+    {tool: "Center Line", art: corner, points: [[100, 300], [300, 400]], texts: [], returns: true},
     {tool: "Object Center", art: ring, points: [[272, 300], [280, 310]], keys: {option: true}, texts: []},
 
     {tool: "Label", art: corner, points: [[172, 300], [120, 380]], keys: {control: true}, texts: ["1"]},
@@ -47,7 +47,7 @@ var kinds = [
     {tool: "Datum Feature", art: corner, points: [[172, 300], [172, 380]], texts: ["1"]},
     {tool: "Datum Target", art: corner, points: [[172, 300], [120, 380]], keys: {option: true}, texts: ["1", "A"]},
     {tool: "Datum Flag", art: corner, points: [[244, 200], [300, 180]], keys: {control: true}, texts: ["1"]},
-    {tool: "Section Line", art: corner, points: [[100, 300], [300, 340]], keys: {control: true}, texts: ["1", "1'"]},
+    {tool: "Section Line", art: corner, points: [[100, 300], [300, 340]], keys: {control: true}, texts: ["1", "1'"], returns: true},
     {tool: "Revision Bubble", art: corner, points: [[172, 300], [180, 310]], keys: {option: true}, texts: []},
     {tool: "Horizontal Axonometric Dimension - by Line", art: wall, points: [onFace(60, 0), onFace(72, -40)], texts: ['2.000"'], doubled: ['4.000"']},
     {tool: "Horizontal Axonometric Dimension - by Points", art: wall, points: [onFace(0, 0), onFace(144, 0), onFace(72, -40)], texts: ['2.000"'], doubled: ['4.000"']},
@@ -59,7 +59,7 @@ var kinds = [
     {tool: "Vertical Axonometric Chain Datum Dimension", art: wall, points: [onFace(144, 0), onFace(144, 72), onFace(190, 36)], texts: ['0.000"', '1.000"'], doubled: ['0.000"', '2.000"']},
     {tool: "Axonometric Diameter Dimension", art: porthole, points: [onFace(144, 72), onFace(190, 20)], texts: ['Ø 2.000"'], doubled: ['Ø 4.000"']},
     {tool: "Axonometric Radius Dimension", art: porthole, points: [onFace(144, 72), onFace(-40, 20)], texts: ['R 1.000"'], doubled: ['R 2.000"']},
-    {tool: "Axonometric Center Line", art: wall, points: [onFace(0, 0), onFace(200, 100)], texts: []},
+    {tool: "Axonometric Center Line", art: wall, points: [onFace(0, 0), onFace(200, 100)], texts: [], returns: true},
     {tool: "Axonometric Object Center", art: porthole, points: [onFace(144, 72), onFace(150, 80)], texts: []},
 ];
 
@@ -111,6 +111,11 @@ kinds.forEach(function (kind) {
     moveArt(-30, -20);
     check(1, box, kind.texts, "moved back");
     assert(allMarkup()[0] !== drawn && near(outlines(allMarkup()[0]), pieces, 0.05), kind.tool + " is drawn again, and the same");
+
+    if (kind.returns) {
+        then(function () { allMarkup()[0].move(10, 30); });
+        check(1, box, kind.texts, "moved alone");
+    }
 
     then(function () { document.find("measured group").scale(2, 2, 100, 300); });
     check(1, null, kind.doubled || kind.texts, "scaled");
