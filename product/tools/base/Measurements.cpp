@@ -176,9 +176,12 @@ void Measurements::relink() {
         MarkupArt& markup = *linked.markupArt()->at(id);
         markup.saveSourceArtData();
         // Records count from the start of a segment, and some segments run the other way now.
+        const plugin::HostWatch watch;
         ArtboardPoint end;
         const bool holds = isHeld && ends_.contains(id) && markup.fakeCursorPoint(end);
         const ArtboardPoint shift = holds ? ends_[id] + shifts[id] - end : ArtboardPoint();
+        // A failed read would move the markup away. The next run of this function reads again.
+        if (watch.failed()) continue;
         // Markup that stays in place is due only if its path has really changed, which the live update finds out.
         if (!holds || !shift.closeTo({}, samePlace)) linked.postpone(id, shift);
     }

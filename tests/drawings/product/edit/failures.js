@@ -1,4 +1,7 @@
-// An edit happens wholly or not at all, whichever call of the host fails.
+// An edit happens wholly or not at all, whichever call of the host fails. A dimension on an edge that is left stays in
+// its place.
+
+var vertical = "Vertical Dimension - by Line";
 
 function clickTwice(tool, first, second) {
     sweep(function () { app.release(second[0], second[1], {option: true}); }, function () {
@@ -11,6 +14,7 @@ function clickTwice(tool, first, second) {
 
 app.newDocument({});
 document.path([[100, 100], [300, 100], [300, 300], [100, 300]], {closed: true});
+then(function () { draw(vertical, [300, 200], [350, 200]); });
 clickTwice("Fillet", [200, 100], [100, 200]);
 
 app.newDocument({});
@@ -21,8 +25,9 @@ clickTwice("Corner Profile", [200, 100], [100, 200]);
 app.newDocument({});
 document.path([[172, 50], [172, 300]]);
 document.path([[316, 50], [316, 300]]);
-document.path([[100, 100], [460, 100]]);
+document.path([[100, 100], [460, 100], [460, 300]]);
 document.path([[172, 150], [316, 150]]);
+then(function () { draw(vertical, [460, 200], [500, 200]); });
 sweepGesture("Trim", [[250, 60], [250, 200]]);
 
 app.newDocument({});

@@ -12,4 +12,4 @@ sweepGesture("Label", [[300, 180], [360, 240]]);
 
 // Markup keeps to the paths that are joined.
 draw("Vertical Dimension - by Line", [300, 150], [350, 130]);
-sweepGesture("Dov Line", [[244, 100], [300, 200]], {}, 3);
+sweepGesture("Dov Line", [[244, 100], [300, 200]]);
