@@ -40,6 +40,13 @@ PrecisionType precisionForDecimals(const std::string& text) {
     return static_cast<PrecisionType>(1 << std::min<std::size_t>(places, 5));
 }
 
+bool showsExactly(double value, PrecisionType precision, ValueFormatType format) {
+    const double steps =
+        value * (format == ValueFormatType::fractional ? denominatorForPrecision(precision)
+                                                       : std::pow(10, decimalPlacesForPrecision(precision)));
+    return std::abs(steps - std::round(steps)) < 1e-6;
+}
+
 void fractionForPrecision(double x, PrecisionType precision, long long& numerator, long long& denominator) {
     denominator = denominatorForPrecision(precision);
     utils::fractionWithDenom(x, denominator, numerator, true);

@@ -15,6 +15,9 @@ PrecisionType precisionForDenominator(double denominator);
 /// format.
 PrecisionType precisionForDecimals(const std::string& text);
 
+/// Tells whether a text in that precision is not rounded.
+bool showsExactly(double value, PrecisionType, ValueFormatType);
+
 /// The nearest fraction with the precision's denominator, reduced.
 void fractionForPrecision(double x, PrecisionType, long long& numerator, long long& denominator);
 

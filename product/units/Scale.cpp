@@ -6,6 +6,7 @@
 #include "product/settings/Languages.h"
 #include "product/units/Formatting.h"
 #include "product/units/Parsing.h"
+#include "product/units/Precision.h"
 #include "product/units/UnitConversion.h"
 
 #include <algorithm>
@@ -183,6 +184,15 @@ std::string Scale::nameAndDescription() const {
     return name().empty() ? description() : name() + " (" + description() + ")";
 }
 
-std::string Scale::hash() const { return utils::base64Encode(name() + " " + description()); }
+std::string Scale::hash() const {
+    const auto isRounded = [](double value, const UnitsStyle& units) {
+        return !showsExactly(value, units.precision(), units.valueFormat());
+    };
+    std::string text = name() + " " + description();
+    // Scales of different factors may read the same once they are rounded.
+    if (isRounded(fromValue(), *fromUnits()) || isRounded(toValue(), *toUnits()))
+        text += " " + std::to_string(std::log(scaler()));
+    return utils::base64Encode(text);
+}
 
 }  // namespace kel::dv

@@ -6,7 +6,6 @@
 #include "framework/plugin/BasePlugin.h"
 #include "product/forms/Lists.h"
 #include "product/panels/scale/ScaleList.h"
-#include "product/panels/scale/ScaleSide.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovunitsSettings.h"
 #include "product/units/UnitConversion.h"
@@ -62,16 +61,16 @@ CustomScaleDialog::CustomScaleDialog()
     const Condition absolute = [this] { return isAbsolute(); }, ratio = [this] { return !isAbsolute(); };
     const Action tidy = [this] { tidyFields(); };
     style_ = &radios(styles, Bound<Style>());
-    from_.length = &text(at::from).enabledIf(absolute).then(tidy);
+    from_.length.row = &text(at::from).enabledIf(absolute).then(tidy);
     from_.unit = &popup(at::fromUnit, scaleUnitsListData()).enabledIf(absolute);
     label(at::equals).enabledIf(absolute);
-    to_.length = &text(at::to).enabledIf(absolute).then(tidy);
+    to_.length.row = &text(at::to).enabledIf(absolute).then(tidy);
     to_.unit = &popup(at::toUnit, scaleUnitsListData()).enabledIf(absolute);
-    from_.ratio = &text(at::ratioFrom).enabledIf(ratio).then(tidy);
+    from_.ratio.row = &text(at::ratioFrom).enabledIf(ratio).then(tidy);
     label(at::colon).enabledIf(ratio);
-    to_.ratio = &text(at::ratioTo).enabledIf(ratio).then(tidy);
+    to_.ratio.row = &text(at::ratioTo).enabledIf(ratio).then(tidy);
     name_ = &text(at::name).caption(at::nameLabel).then(tidy);
-    for (const SideRows& side : {from_, to_}) side.unit->show(entryKeyForScaleUnits(UnitType::inch));
+    for (const SideRows* side : {&from_, &to_}) side->unit->show(entryKeyForScaleUnits(UnitType::inch));
     checkedBy([this] { return acceptTyped(); });
 }
 
@@ -101,16 +100,16 @@ void CustomScaleDialog::showNew(const ScaleSide& from) {
     style_->show(inputCustomScaleStyle() == Style::ratio ? Style::ratio : Style::absolute);
     showLength(from_, from);
     showLength(to_, oneInputUnit());
-    for (const SideRows& side : {from_, to_}) side.ratio->show(ScaleSide().text());
+    for (SideRows* side : {&from_, &to_}) side->ratio.show({});
     name_->show("");
 }
 
 void CustomScaleDialog::showChanged(const Scale& scale) {
     const bool absolute = scale.relationship() == Scale::Relationship::equalsSign;
-    const auto showSide = [&](const SideRows& rows, const ScaleSide& side) {
+    const auto showSide = [&](SideRows& rows, const ScaleSide& side) {
         showLength(rows, absolute ? side : oneInputUnit());
-        rows.ratio->show(absolute ? "" : asRatio(side).text());
-        if (!absolute) rows.length->show("");
+        rows.ratio.show(asRatio(side));
+        (absolute ? rows.ratio : rows.length).row->show("");
     };
     style_->show(absolute ? Style::absolute : Style::ratio);
     showSide(from_, ScaleSide::of(scale.fromValue(), *scale.fromUnits()));
@@ -118,24 +117,35 @@ void CustomScaleDialog::showChanged(const Scale& scale) {
     name_->show(scale.name());
 }
 
-void CustomScaleDialog::showLength(const SideRows& rows, const ScaleSide& side) {
-    rows.length->show(side.text());
+void CustomScaleDialog::showLength(SideRows& rows, const ScaleSide& side) {
+    rows.length.show(side);
     if (const std::string key = entryKeyForScaleUnits(side.unit); !key.empty()) rows.unit->show(key);
+}
+
+void CustomScaleDialog::NumberRow::show(const ScaleSide& side) {
+    shown = side;
+    shown.unit = UnitType::none;
+    row->show(side.text());
 }
 
 // Reading
 
+ScaleSide CustomScaleDialog::NumberRow::read() const {
+    const std::string text = row->value().value_or("");
+    return text == shown.text() ? shown : ScaleSide::read(text);
+}
+
 /// A unit that was typed moves from the field to its popup.
 void CustomScaleDialog::tidyFields() {
-    for (const SideRows& side : {from_, to_}) {
-        showLength(side, ScaleSide::read(*side.length->value()));
-        side.ratio->show(asRatio(ScaleSide::read(*side.ratio->value())).text());
+    for (SideRows* side : {&from_, &to_}) {
+        showLength(*side, side->length.read());
+        side->ratio.show(asRatio(side->ratio.read()));
     }
 }
 
 ScaleSide CustomScaleDialog::typedSide(const SideRows& rows) const {
-    if (!isAbsolute()) return asRatio(ScaleSide::read(*rows.ratio->value()));
-    ScaleSide side = ScaleSide::read(*rows.length->value());
+    if (!isAbsolute()) return asRatio(rows.ratio.read());
+    ScaleSide side = rows.length.read();
     side.unit = scaleUnitsForEntryKey(rows.unit->value().value_or(""));
     if (!isOneOf(side.unit, UnitFamily::fractional)) side.format = ValueFormatType::decimal;
     return side;

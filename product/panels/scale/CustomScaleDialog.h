@@ -1,6 +1,7 @@
 #pragma once
 
 #include "product/forms/FormDialog.h"
+#include "product/panels/scale/ScaleSide.h"
 #include "product/settings/Preference.h"
 
 #include <memory>
@@ -9,7 +10,6 @@
 namespace kel::dv {
 
 class Scale;
-struct ScaleSide;
 
 /// Asks for a scale of the user's own, as an equation of two lengths or as a ratio. It refuses one that exists already.
 class CustomScaleDialog : public FormDialog {
@@ -31,15 +31,25 @@ public:
     std::unique_ptr<Scale> askForChanged(const Scale&);
 
 private:
+    /// A number that its field may show rounded. It stays exact until the user types another.
+    struct NumberRow {
+        TextRow* row = nullptr;
+        ScaleSide shown;
+
+        void show(const ScaleSide&);
+        /// The unit is `none` unless the user has typed one.
+        ScaleSide read() const;
+    };
+
     struct SideRows {
-        TextRow *length, *ratio;
-        PopupRow<std::string>* unit;
+        NumberRow length, ratio;
+        PopupRow<std::string>* unit = nullptr;
     };
 
     std::unique_ptr<Scale> ask(const char* titleKey, const Action& prepare);
     void showNew(const ScaleSide& from);
     void showChanged(const Scale&);
-    static void showLength(const SideRows&, const ScaleSide&);
+    static void showLength(SideRows&, const ScaleSide&);
     bool isAbsolute() const { return style_->value() != SetCustomScaleStyle::ratio; }
 
     void tidyFields();
@@ -48,7 +58,7 @@ private:
     bool acceptTyped();
 
     RadioRow<SetCustomScaleStyle>* style_ = nullptr;
-    SideRows from_{}, to_{};
+    SideRows from_, to_;
     TextRow* name_ = nullptr;
 };
 

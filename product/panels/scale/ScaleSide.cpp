@@ -19,13 +19,6 @@ ScaleSide inOneUnit(ScaleSide side) {
     return side;
 }
 
-bool showsExactly(const ScaleSide& side) {
-    const double steps = side.value * (side.format == ValueFormatType::fractional
-                                           ? denominatorForPrecision(side.precision)
-                                           : std::pow(10, decimalPlacesForPrecision(side.precision)));
-    return std::abs(steps - std::round(steps)) < 1e-6;
-}
-
 }  // namespace
 
 ScaleSide ScaleSide::of(double value, const UnitsStyle& style) {
@@ -42,7 +35,8 @@ ScaleSide ScaleSide::read(const std::string& text) {
     if (side.value < least) return {.unit = inOneUnit(side).unit};
     side = inOneUnit(side);
     // A third or a sixty-fourth must not become the nearest fraction that can be shown.
-    if (!showsExactly(side)) return {side.value, side.unit, PrecisionType::thirtySecond, ValueFormatType::decimal};
+    if (!showsExactly(side.value, side.precision, side.format))
+        return {side.value, side.unit, PrecisionType::thirtySecond, ValueFormatType::decimal};
     return side;
 }
 

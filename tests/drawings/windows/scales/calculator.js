@@ -82,6 +82,13 @@ expect(object.bounds, [100, 100, 244, 172], "not resized");
 expect(panel.list.entries.slice(28), ["2.000 in = 240.000 in"], "custom scales");
 expectValues(['240.000"'], "at the scale of the equation");
 
+// An equation that only reads the same is another scale.
+draft();
+then(function () { object.scale(1.0001, 1); });
+then(function () { document.select(object); });
+calculate("20 ft", custom);
+expectValues(['240.000"'], "at a scale that reads the same");
+
 // The height does as well as the width.
 draft();
 app.answer(function (dialog) {

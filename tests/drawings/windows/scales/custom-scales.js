@@ -91,6 +91,18 @@ expectValues(['48.000"'], "the document's own scale edited");
 app.newDocument({});
 expect(custom(), ["1:2.5"], "in another document");
 
+// What a field shows rounded stays exact behind it: 144 points are 1,536 inches at 1/64" to the foot.
+document.path([[100, 100], [244, 100]]);
+then(function () { draw("Horizontal Dimension - by Line", [172, 100], [172, 60]); });
+inDialog(panel.add, function (fields) {
+    fields.from.type("1/64 in\t");
+    expect(fields.from.text, "0.01563", "a sixty-fourth");
+    fields.to.type("1 ft");
+});
+applyScale(panel.list.value, "Do not resize");
+expectValues(['1,536.000"'], "at a sixty-fourth");
+app.newDocument({});
+
 // With feet and inches as the units for input, a measured length is offered in inches.
 var presets = listPanel("Zorirorevora");
 presets.list.choose("Basic Architecture");
