@@ -1,6 +1,7 @@
 #include "foundation/geometry/TransformMatrix.h"
 
-#include "foundation/numbers/Numbers.h"
+#include <algorithm>
+#include <cmath>
 
 namespace kel::geo {
 
@@ -44,7 +45,13 @@ TransformMatrix TransformMatrix::operator*(const TransformMatrix& m) const {
             tx * m.a + ty * m.c + m.tx, tx * m.b + ty * m.d + m.ty};
 }
 
-bool TransformMatrix::degenerate() const { return utils::equalWithinTol(determinant(), 0, 1e-6); }
+/// Next to nothing is left of one direction, compared with the other. A matrix that makes all smaller alike is sound,
+/// however small it is.
+bool TransformMatrix::degenerate() const {
+    constexpr double leastShare = 1e-6;
+    const double greatest = std::max({std::abs(a), std::abs(b), std::abs(c), std::abs(d)});
+    return !(std::abs(determinant()) >= leastShare * greatest * greatest && greatest > 0);
+}
 
 bool TransformMatrix::invert(TransformMatrix& out) const {
     if (degenerate()) {

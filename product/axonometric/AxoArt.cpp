@@ -31,6 +31,15 @@ std::unique_ptr<AxoData> storedRecord(const AIArtHandle& art) {
     return record ? std::make_unique<AxoData>(std::move(record)) : nullptr;
 }
 
+/// The way back from a projection. There is none from a view along the face, nor from a stored matrix that no view
+/// gives: it could shrink the art to nothing.
+std::optional<TransformMatrix> inverseOf(const TransformMatrix& projection) {
+    constexpr double leastShare = 1e-6;
+    TransformMatrix inverse;
+    const bool exists = projection.invert(inverse) && plugin::isReversible(inverse);
+    return exists && std::abs(inverse.determinant()) >= leastShare ? std::optional(inverse) : std::nullopt;
+}
+
 }  // namespace
 
 std::pair<ArtboardPoint, ArtboardPoint> stepsOnFace(const AxoView& view, AxoFace face, bool foreshorten) {
@@ -166,9 +175,8 @@ void AxoArt::recordProjection() {
     if (!axoData()) return;
     const TransformMatrix matrix = projection();
     data_->setMatrix(matrix);
-    TransformMatrix inverse;
-    const bool canFlatten = matrix.invert(inverse) && isReversible(inverse);
-    const auto flat = canFlatten ? anchor(transformBounds(&inverse, kNoStrokeBounds)) : std::nullopt;
+    const auto inverse = inverseOf(matrix);
+    const auto flat = inverse ? anchor(transformBounds(&*inverse, kNoStrokeBounds)) : std::nullopt;
     const ArtboardPoint offset = flat ? transformedOnPage(*flat, matrix) - noStrokeBounds().origin : ArtboardPoint();
     data_->setOffset({offset.x, offset.y});
 }
@@ -213,12 +221,12 @@ TransformMatrix AxoArt::projection() const {
 }
 
 std::optional<TransformMatrix> AxoArt::wayBack() const {
-    TransformMatrix matrix;
-    if (!data_->matrix().invert(matrix) || !isReversible(matrix)) return {};
+    std::optional<TransformMatrix> matrix = inverseOf(data_->matrix());
+    if (!matrix) return {};
     // The stored matrix knows the old place only.
-    if (const auto flat = anchor(transformBounds(&matrix, kNoStrokeBounds))) {
+    if (const auto flat = anchor(transformBounds(&*matrix, kNoStrokeBounds))) {
         const ArtboardPoint now = noStrokeBounds().origin.offset(data_->offsetWidth(), data_->offsetHeight());
-        matrix.concatTranslate(now.x - flat->x, now.y - flat->y);
+        matrix->concatTranslate(now.x - flat->x, now.y - flat->y);
     }
     return matrix;
 }

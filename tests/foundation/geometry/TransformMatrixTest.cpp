@@ -58,6 +58,8 @@ TEST(TransformMatrix, Inverts) {
     EXPECT_FALSE(TransformMatrix(5e-7, 0, 0, 1, 3, 3).invert(inverse));
     EXPECT_TRUE(inverse.isIdentity());
     EXPECT_TRUE(TransformMatrix(2e-6, 0, 0, 1, 3, 3).invert(inverse));
+    EXPECT_TRUE(TransformMatrix(0, 1e-5, -1e-5, 0, 3, 3).invert(inverse)) << "small, but not flat";
+    EXPECT_FALSE(TransformMatrix(0, 0, 0, 0, 3, 3).invert(inverse));
 }
 
 TEST(TransformMatrix3D, TurnsAboutEachAxis) {

@@ -93,6 +93,13 @@ expectValues(['4.000"'], "of locked art");
 then(function () { locked.layer.remove(); });
 expect(questions(function () { applyScale("1:5"); }), 0, "questions without a layer to draw on");
 
+// From full size to a site plan
+app.newDocument({});
+applyScale("100:1");
+var site = rectangle(0, 0, 12500, 5000);
+applyScale("1:100", "Resize");
+expect(site.bounds, [6249.375, 2499.75, 6250.625, 2500.25], "ten thousand times smaller");
+
 // The lists share a change of the height.
 function layout() {
     return [panel.upperList, panel.list].map(function (list) { return list.frame[3] - list.frame[1]; })
