@@ -9,6 +9,7 @@
 #include "product/units/UnitLabels.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <cstdlib>
 #include <limits>
@@ -20,6 +21,14 @@ namespace kel::dv {
 namespace {
 
 using Fit = TextPattern::Fit;
+
+bool isDigit(char character) { return character >= '0' && character <= '9'; }
+
+/// Behind the sign of the whole text, a hyphen only separates, as in 5'-3 1/2". It is a minus sign in exponents alone.
+void replaceHyphens(std::string& text) {
+    for (std::size_t at = text.find('-'); at != std::string::npos; at = text.find('-', at + 1))
+        if (at < 2 || (text[at - 1] | 0x20) != 'e' || !isDigit(text[at - 2])) text[at] = ' ';
+}
 
 /// A text without its signs and thousands separators, and with a decimal point.
 struct Typed {
@@ -33,99 +42,109 @@ struct Typed {
         const std::size_t signs = std::min(text.find_first_not_of('-'), text.size());
         if (signs % 2) sign = -1;
         text.erase(0, signs);
+        replaceHyphens(text);
     }
 
     bool isFraction() const { return text.find('/') != std::string::npos; }
 };
 
-/// How a length may be written. What comes first counts: later ones fit too.
+/// How the numbers of a length may stand together. What comes first counts: later ones fit too.
 struct LengthForm {
     TextPattern pattern;
-    /// None: that of the word, or the one that goes without saying.
+    /// None: that of the word behind the numbers, or the one that goes without saying.
     UnitType unit = UnitType::none;
 };
 
 constexpr LengthForm decimalForms[] = {
-    {{"# <'ftFT><- > # <\"inIN>"}, UnitType::feetAndInches},
-    {{"#<- > #"}},
-    {{"# <'ftFT> # <\"inIN>"}, UnitType::feetAndInches},
-    {{"# <'fF>"}, UnitType::decimalFeet},
-    {{"# <\">"}, UnitType::inch},
+    {{"# <'ftFT> #"}, UnitType::feetAndInches},
+    {{"#< > #"}},
     {{"# <pP> #"}, UnitType::pica},
-    {{"# @"}},
     {{"#"}},
 };
 
 constexpr LengthForm fractionForms[] = {
-    {{"# <'ftFT><- > # # </> # <\"inIN>"}, UnitType::feetAndInches},
-    {{"#<- > # # </> #"}, UnitType::feetAndInches},
-    {{"# <'ftFT> # # </> # <\"inIN>"}, UnitType::feetAndInches},
-    {{"# # </> # <\"inIN>"}, UnitType::inch},
-    {{"# # </> # <'ftFT>"}, UnitType::decimalFeet},
+    {{"# <'ftFT> # # </> #"}, UnitType::feetAndInches},
+    {{"#< > # # </> #"}, UnitType::feetAndInches},
+    {{"# <'ftFT> # </> #"}, UnitType::feetAndInches},
     {{"# # </> #"}},
-    {{"# <'ftFT> # </> # <\"inIN>"}, UnitType::feetAndInches},
-    {{"# </> # <\"inIN>"}, UnitType::inch},
-    {{"# </> # <'ftFT>"}, UnitType::decimalFeet},
     {{"# </> #"}},
 };
 
-/// Abbreviations, also with their letters swapped. Some count by their first letters alone.
+/// Abbreviations, also with their letters swapped. Whole words count by their first letters, in any number.
 constexpr struct {
     std::string_view word;
     UnitType unit;
     bool isBeginning = false;
 } unitWords[] = {
-    {"in", UnitType::inch},
+    {"\"", UnitType::inch, true},
+    {"in", UnitType::inch, true},
     {"ni", UnitType::inch},
+    {"'", UnitType::decimalFeet, true},
+    {"f", UnitType::decimalFeet, true},
+    {"mile", UnitType::mile, true},
+    {"milli", UnitType::millimeter, true},
     {"mil", UnitType::mil, true},
     {"p", UnitType::pica},
+    {"pica", UnitType::pica, true},
     {"thou", UnitType::thousandth, true},
     {"pt", UnitType::point},
     {"tp", UnitType::point},
+    {"point", UnitType::point, true},
     {"px", UnitType::pixel},
     {"xp", UnitType::pixel},
+    {"pixel", UnitType::pixel, true},
     {"cm", UnitType::centimeter},
     {"mc", UnitType::centimeter},
+    {"centi", UnitType::centimeter, true},
     {"mm", UnitType::millimeter},
     {"m", UnitType::meter},
+    {"met", UnitType::meter, true},
     {"km", UnitType::kilometer},
     {"mk", UnitType::kilometer},
+    {"kilo", UnitType::kilometer, true},
     {"yd", UnitType::yard},
     {"dy", UnitType::yard},
+    {"yard", UnitType::yard, true},
     {"mi", UnitType::mile},
     {"im", UnitType::mile},
     {"nmi", UnitType::nauticalMile},
+    {"nautical", UnitType::nauticalMile, true},
     {"尺", UnitType::shaku},
 };
 
-UnitType unitOfWord(std::string_view typed, UnitType otherwise) {
+/// None for a word that names no unit.
+UnitType unitOfWord(std::string_view typed) {
     const std::string word = utils::stringLower(typed);
     for (const auto& known : unitWords) {
         if (known.isBeginning ? word.starts_with(known.word) : word == known.word) return known.unit;
     }
-    return otherwise;
-}
-
-/// Of numbers without a word. Null for fractions of units that are not shown so.
-std::optional<UnitType> unitOfBareNumbers(int count, bool isFraction, UnitType defaultUnit) {
-    if (isFraction) {
-        if (isOneOf(defaultUnit, UnitFamily::imperial)) return UnitType::inch;
-        return defaultUnit == UnitType::none ? std::optional(defaultUnit) : std::nullopt;
-    }
-    if (count == 2) return defaultUnit == UnitType::pica ? UnitType::pica : UnitType::feetAndInches;
-    return defaultUnit == UnitType::feetAndInches ? UnitType::inch : defaultUnit;
-}
-
-std::optional<UnitType> unitOf(const LengthForm& form, const Fit& fit, bool isFraction, UnitType defaultUnit) {
-    if (form.unit != UnitType::none) return form.unit;
-    if (!fit.word.empty()) return unitOfWord(fit.word, defaultUnit);
-    return unitOfBareNumbers(fit.count, isFraction, defaultUnit);
+    return UnitType::none;
 }
 
 /// Of the numbers behind the first.
 UnitType smallerUnit(UnitType unit) {
     if (unit == UnitType::feetAndInches) return UnitType::inch;
     return unit == UnitType::pica ? UnitType::point : unit;
+}
+
+/// Null when the text tells no unit, or one that cannot be meant: 1 500 mm are no feet and inches.
+std::optional<UnitType> unitOf(const LengthForm& form, const Fit& fit, bool isFraction, UnitType defaultUnit,
+                               FormattingDimType dim) {
+    const UnitType named = unitOfWord(fit.word);
+    const bool isUnknown = named == UnitType::none && !fit.word.empty();
+    // An area in acres must not shrink the art to as many square inches.
+    if (isUnknown && dim == FormattingDimType::area) return std::nullopt;
+
+    UnitType unit = form.unit;
+    if (unit == UnitType::none && !isFraction && fit.count == 2)
+        unit = defaultUnit == UnitType::pica ? UnitType::pica : UnitType::feetAndInches;
+    if (unit != UnitType::none)
+        return named == UnitType::none || named == smallerUnit(unit) ? std::optional(unit) : std::nullopt;
+
+    if (named != UnitType::none) return named;
+    if (isFraction && isOneOf(defaultUnit, UnitFamily::imperial)) return UnitType::inch;
+    if (isFraction && defaultUnit != UnitType::none) return std::nullopt;
+    return defaultUnit == UnitType::feetAndInches && !isUnknown ? UnitType::inch : defaultUnit;
 }
 
 double sumIn(UnitType unit, FormattingDimType dim, const Fit& fit) {
@@ -142,15 +161,17 @@ void removeSquareWords(std::string& text) {
             text = utils::stringReplaceAll(text, utils::stringUpper(word), "");
         }
     }
-    text = utils::stringReplaceAll(text, "^2", "");
+    for (const char* sign : {"^2", "²"}) text = utils::stringReplaceAll(text, sign, "");
+    // As in 12 m2.
+    if (text.size() > 1 && text.back() == '2' && std::isalpha(static_cast<unsigned char>(text[text.size() - 2])))
+        text.pop_back();
 }
 
 /// What stands between two numbers, with the abbreviation of a label that the product itself writes.
 std::string withAbbreviation(std::string between) {
-    constexpr auto aroundLabels = " -";
-    const std::size_t first = between.find_first_not_of(aroundLabels);
+    const std::size_t first = between.find_first_not_of(' ');
     if (first == std::string::npos) return between;
-    const std::size_t size = between.find_last_not_of(aroundLabels) + 1 - first;
+    const std::size_t size = between.find_last_not_of(' ') + 1 - first;
     const std::string abbreviation = abbreviationOfLabel(between.substr(first, size));
     return abbreviation.empty() ? between : between.replace(first, size, abbreviation);
 }
@@ -189,7 +210,7 @@ bool parseStringToUnits(const std::string& text, UnitType defaultUnit, Formattin
 
     const double denominator = fit.numbers[fit.count - 1];
     if (isFraction && !fit.divide()) return false;
-    const std::optional<UnitType> found = unitOf(*form, fit, isFraction, defaultUnit);
+    const std::optional<UnitType> found = unitOf(*form, fit, isFraction, defaultUnit, dim);
     if (!found) return false;
 
     const double sum = typed.sign * sumIn(*found, dim, fit);

@@ -24,8 +24,7 @@ bool takeNumber(std::string_view& text, double& number) {
     skipBlanks(text);
     if (text.starts_with('+')) text.remove_prefix(1);
     // Not "inf" and "nan".
-    const std::size_t first = text.starts_with('-');
-    if (text.find_first_of("0123456789.", first) != first) return false;
+    if (text.find_first_of("0123456789.") != 0) return false;
 
     const auto [end, failure] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (failure == std::errc::invalid_argument) return false;
@@ -47,17 +46,14 @@ bool TextPattern::fits(std::string_view typed, Fit& fit) const {
                 if (!takeNumber(typed, fit.numbers[fit.count])) return false;
                 ++fit.count;
                 break;
-            case '@':
-                skipBlanks(typed);
-                fit.word = take(typed, typed.find_first_of(blanks));
-                if (fit.word.empty()) return false;
-                break;
             default:
                 const std::string_view characters = take(pattern, pattern.find('>'));
                 pattern.remove_prefix(1);
                 if (take(typed, typed.find_first_not_of(characters)).empty()) return false;
         }
     }
+    skipBlanks(typed);
+    fit.word = take(typed, typed.find_first_of(blanks));
     return true;
 }
 

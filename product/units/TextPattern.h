@@ -7,9 +7,8 @@ namespace kel::dv {
 
 /// The beginning of a text, taken apart by a pattern:
 ///
-///     #       a number, which may have blanks before it
+///     #       a number without a sign, which may have blanks before it
 ///     <abc>   one or more of these characters
-///     @       a word, which may have blanks before it
 ///     blank   blanks, or none
 ///
 /// So "# <pP> #" fits 1p6, 1 p 6 and 1P6.25 pt.
@@ -19,6 +18,7 @@ struct TextPattern {
     struct Fit {
         std::array<double, 4> numbers{};
         int count = 0;
+        /// What follows the pattern, up to the next blank.
         std::string_view word;
 
         /// Turns the last two numbers into their quotient. Returns false when the divisor is 0.

@@ -64,7 +64,9 @@ IN_HOST(ParsingTest, ReadsLengths) {
         {"5 feet", millimeter, 5, decimalFeet, whole},
         {"5 thou", millimeter, 5, thousandth, whole},
         {"5 mils", millimeter, 5, mil, whole},
-        {"5 miles", millimeter, 5, mil, whole},
+        {"5 miles", millimeter, 5, mile, whole},
+        {"5 millimetres", inch, 5, millimeter, whole},
+        {"5 inches", millimeter, 5, inch, whole},
         {"5 MM", inch, 5, millimeter, whole},
         {"5 ni", millimeter, 5, inch, whole},
         {"5 尺", millimeter, 5, shaku, whole},
@@ -73,6 +75,7 @@ IN_HOST(ParsingTest, ReadsLengths) {
         {"5-3", millimeter, 5.25, feetAndInches, whole},
         {"5'3.0\"", millimeter, 5.25, feetAndInches, half},
         {"5' - 3 in", millimeter, 5.25, feetAndInches, whole},
+        {"5'3", millimeter, 5.25, feetAndInches, whole},
         {"1p6", millimeter, 1.5, pica, whole},
         {"1 P 6.00", millimeter, 1.5, pica, quarter},
 
@@ -82,6 +85,7 @@ IN_HOST(ParsingTest, ReadsLengths) {
         {"5 foot 3.0 inch", inch, 5.25, feetAndInches, half},
         {"5 inch", millimeter, 5, inch, whole},
         {"1 6.00", pica, 1.5, pica, quarter},
+        {"25e-1 mm", inch, 2.5, millimeter, whole},
     };
     expectRead(cases, decimal);
 
@@ -104,12 +108,20 @@ IN_HOST(ParsingTest, ReadsFractions) {
         {"1/3 in", millimeter, 1.0 / 3, inch, quarter},
         {"1/2 ft", millimeter, 0.5, decimalFeet, half},
         {"1/2", inch, 0.5, inch, half},
+        {"1/2 mm", inch, 0.5, millimeter, half},
+
+        // A hyphen separates.
+        {"3-1/2\"", millimeter, 3.5, inch, half},
+        {"-2-1/4", inch, -2.25, inch, quarter},
+        {"5'-1/2\"", millimeter, 5 + 0.5 / 12, feetAndInches, half},
+        {"5'-3-1/2\"", millimeter, 5 + 3.5 / 12, feetAndInches, half},
     };
     expectRead(cases, fractional);
 }
 
 IN_HOST(ParsingTest, ReadsAreas) {
-    for (const char* text : {"12.5 sq mm", "12.5 mm^2", "12.5 SQ MM", "12.5 square millimeter", "12.5 mm sq"}) {
+    for (const char* text :
+         {"12.5 sq mm", "12.5 mm^2", "12.5 SQ MM", "12.5 square millimeters", "12.5 mm sq", "12.5 mm²", "12.5 mm2"}) {
         const Reading reading(text, inch, area);
         EXPECT_EQ(reading.value, 12.5) << text;
         EXPECT_EQ(reading.unit, millimeter) << text;
@@ -123,8 +135,8 @@ IN_HOST(ParsingTest, ReadsAreas) {
 
 IN_HOST(ParsingTest, RefusesWhatIsNoLength) {
     const std::vector<std::string> texts = {
-        "",      "  ",  ",",      "--",     "mm",    "/",   ".",   "1/2",
-        "3 1/2", "3/0", "3/0 in", "0/0 in", "1e400", "inf", "nan", std::string(100000, '1')};
+        "",    "  ",     ",",      "--",    "mm",  "/",   ".",        "1/2",          "3 1/2",
+        "3/0", "3/0 in", "0/0 in", "1e400", "inf", "nan", "1 500 mm", "1 500 1/2 mm", std::string(100000, '1')};
     for (const std::string& text : texts) {
         double points = 7;
         EXPECT_FALSE(parseStringToPoints(text, millimeter, length, points)) << text;
@@ -132,7 +144,7 @@ IN_HOST(ParsingTest, RefusesWhatIsNoLength) {
     }
     double points;
     EXPECT_FALSE(parseStringToPoints("1e308 km", millimeter, length, points));
-    EXPECT_FALSE(parseStringToPoints("sq", millimeter, area, points));
+    for (const char* text : {"sq", "0.2 acres"}) EXPECT_FALSE(parseStringToPoints(text, millimeter, area, points));
 
     double number = 7;
     for (const char* text : {"", "mm", "1/0", "1e400", "inf", "-"})
@@ -207,7 +219,8 @@ IN_HOST(ParsingTest, ReadsAngles) {
 }
 
 IN_HOST(ParsingTest, ReadsNumbersLettersAndVersions) {
-    const std::pair<const char*, double> numbers[] = {{"-1 1/2", -1.5}, {"3/4", 0.75}, {"1,000.5 mm", 1000.5}};
+    const std::pair<const char*, double> numbers[] = {
+        {"-1 1/2", -1.5}, {"1-1/2", 1.5}, {"3/4", 0.75}, {"1,000.5 mm", 1000.5}};
     for (const auto& [text, value] : numbers) {
         double number = 0;
         EXPECT_TRUE(parseStringToNumber(text, number)) << text;

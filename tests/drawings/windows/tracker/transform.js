@@ -48,6 +48,7 @@ expectNothing({width: "0"}, "transform", "a size of 0");
 expectNothing({x: "here", width: "3"}, "transform", "an unreadable position");
 expectNothing({dx: "1e999\r"}, "move", "a way without end");
 expectNothing({area: "0"}, "scaleToArea", "no area");
+expectNothing({area: "0.2 acres"}, "scaleToArea", "an area in an unknown unit");
 
 expectEdit({dx: "1", dy: "2\r"}, null, [shifted(36, -72)], "one move for one Return, upwards");
 expect([tracker.dx.text, tracker.dy.text, tracker.distance.text], ['0.000"', '0.000"', '0.000"'], "cleared");
