@@ -188,7 +188,8 @@ void SourceArt::setOriginalLayer(const Layer* layer) {
 bool SourceArt::reshaped() {
     if (!shape_) return false;
     const auto alike = [](const plugin::PathSegPoint& a, const plugin::PathSegPoint& b) {
-        constexpr double tolerance = 0.1;
+        // At 1:1000 this is a fifth of a millimetre in reality.
+        constexpr double tolerance = 0.0005;
         return a.anchor.closeTo(b.anchor, tolerance) && a.in.closeTo(b.in, tolerance) &&
                a.out.closeTo(b.out, tolerance);
     };

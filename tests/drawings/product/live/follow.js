@@ -34,12 +34,11 @@ document.picture("after.png", {scale: 2});
 then(function () { plate.setPoints([[100, 300], [316, 300], [316, 372], [100, 372]]); });
 expectTexts(drawn, "after reshaping back");
 
-// Less than a tenth of a point is nothing.
-var before = document.dump();
-then(function () { plate.move(0.05, 0.05); });
-plate.move(-0.05, -0.05);
-app.wait(2);
-assert(document.dump() === before, "nothing was drawn again");
+// A change that nobody sees on the page may still show in the last decimal.
+then(function () { plate.setPoints([[100, 300], [316.05, 300], [316.05, 372], [100, 372]]); });
+assert(document.all({type: "text"}).some(function (text) { return text.text === '3.001"'; }), "longer by a hair");
+then(function () { plate.setPoints([[100, 300], [316, 300], [316, 372], [100, 372]]); });
+expectTexts(drawn, "after reshaping back by a hair");
 
 // Another layer, drawn at 1:10: the dimension stays on its own.
 var edges = document.path([[100, 500], [244, 500]]);
