@@ -30,11 +30,10 @@ bool isTooMuch(const ArtToTransform& selected, double pieces) {
 }
 
 Angle stepOf(const CircleRepeat& circle) {
-    Angle sweep = circle.start.delta(circle.end);
-    if (circle.end - circle.start > Angle::Pi()) sweep = Angle::TwoPi() - sweep;
+    const Angle sweep = circle.end - circle.start;
     // On a full turn the last piece would lie on the first.
-    const bool fullTurn = sweep.equalWithinTol(Angle::TwoPi(), Angle(0.01, Angle::degrees));
-    return sweep.range0To2Pi() / (fullTurn ? circle.count : std::max(circle.count - 1, 1.0));
+    if (sweep.equalWithinTol(Angle::TwoPi(), Angle(0.01, Angle::degrees))) return Angle::TwoPi() / circle.count;
+    return sweep.range0To2Pi() / std::max(circle.count - 1, 1.0);
 }
 
 /// The same, after which the art is turned back around the centre of the box that it then has.
@@ -67,7 +66,8 @@ void repeatSelection(CircleRepeat circle) {
     DocumentEdit edit;
     const auto selected = selectedArtToTransform();
     if (!selected || !selected->measures.hasBounds() || circle.count < 1 || isTooMuch(*selected, circle.count)) return;
-    if (circle.start > circle.end) std::swap(circle.start, circle.end);
+    // As typed: -45° comes before 45°, though it is the same direction as 315°.
+    if (circle.start.asRadians() > circle.end.asRadians()) std::swap(circle.start, circle.end);
 
     const double radius = circle.radius * selected->scale;
     const ArtboardPoint middle = selected->measures.bounds().pointFromPinPoint(BoundsPinPointType::midCenter);

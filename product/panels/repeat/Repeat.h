@@ -21,7 +21,7 @@ struct GridRepeat {
 };
 
 /// The centre of the selection lies on the circle at the lesser of the two angles, and the copies go counter-clockwise
-/// from there to the other.
+/// from there to the other. Two angles of one direction, such as 15° and 375°, make a full turn.
 struct CircleRepeat {
     double count;
     geo::Angle start, end;

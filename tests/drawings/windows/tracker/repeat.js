@@ -45,6 +45,8 @@ expectPieces({rowSpace: "1", rows: "100000", columns: "100000"}, grid, null, "to
 
 expectPieces({count: "4", radius: "2"}, around, [[0, 0, 20], [-72, -72, 10], [-144, 0, 20], [-72, 72, 10]], "a full turn");
 expectPieces({count: "3", start: "270", end: "90\r"}, null, [[0, 0, 10], [-72, 72, 20], [0, 144, 10]], "exchanged angles");
+expectPieces({start: "-90", end: "90"}, around, [[0, 0, 10], [72, -72, 20], [0, -144, 10]], "across the east");
+expectPieces({start: "30", end: "390", count: "2"}, around, [[0, 0, 22], [-125, 72, 22]], "a full turn from 30°");
 expectPieces({start: "0", end: "270", count: "2"}, around, [[0, 0, 20], [-72, 72, 10]], "more than half a turn");
 panel.control("Rotate object").click();
 expectPieces({end: "180", count: "3"}, around, [[0, 0, 20], [-72, -72, 20], [-144, 0, 20]], "not turned");
