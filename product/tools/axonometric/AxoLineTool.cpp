@@ -117,17 +117,19 @@ AxoLineTool::AxoLineTool(const ToolPlace& place) : Single(place, axoLineTraits) 
 // Drawing
 
 Outcome AxoLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData start = request.hit(0, HitData::AnchorHitRequest), end = request.cursorHit(HitData::AnchorHitRequest);
+    const HitData start = request.hit(0, HitData::AnchorHitRequest),
+                  end = request.hitAt(request.cursor, HitData::AnchorHitRequest);
     if (hitArtIsMarkupArt(start.art())) return refuse("ClickSourceArtOnlyKey");
     Line line{request.clicks.front().down, request.cursor};
     start.snapForHitType(HitData::AnchorHit, line.start);
-    end.snapForHitType(HitData::AnchorHit, line.end);
 
     std::optional<Joint> first = Joint::at(start), second = Joint::at(end);
     if (first && second && first->plane.face() != second->plane.face()) {
         first.reset();
         second.reset();
     }
+    // A typed line is as long as it was typed, unless it joins a path.
+    if (!request.exact || (connectPaths() && second)) end.snapForHitType(HitData::AnchorHit, line.end);
     AxoFace face = first ? first->plane.face() : second ? second->plane.face() : AxoFace::none;
     if (request.keys.shift) {
         const AxoView& view = *DocumentData::instance()->axoView();
@@ -177,7 +179,7 @@ void AxoLineTool::drawInput() {
     const double onPage = ArtboardPoint() | stepAlongAxes(inputFace(), length, 0);
     const AxoView::Axes axes = document->axoView()->anglesABC();
     const Angle axis = inputFace() == AxoFace::top ? axes.c : inputFace() == AxoFace::right ? axes.a : axes.b;
-    drawFinal(request.draggedTo(request.clicks.front().down.move(onPage, axis)));
+    drawFinal(request.exactlyTo(request.clicks.front().down.move(onPage, axis)));
 }
 
 }  // namespace kel::dv

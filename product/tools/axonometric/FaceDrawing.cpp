@@ -53,8 +53,8 @@ ArtboardPoint stepAlongAxes(AxoFace face, double width, double height) {
 }
 
 DrawRequest draw::prepMouseLocsForAxoRect(const ArtboardPoint& corner, AxoFace face, double width, double height) {
-    const ArtboardPoint end = corner + stepAlongAxes(face, width, height);
-    return {.clicks = {Click(corner, end)}, .cursor = end, .keys = keysForFace(face)};
+    const DrawRequest click{.clicks = {HitData::none(corner)}, .keys = keysForFace(face)};
+    return click.exactlyTo(corner + stepAlongAxes(face, width, height));
 }
 
 double verticalSense() { return userPrefs().positiveYGoesUp() ? -1 : 1; }

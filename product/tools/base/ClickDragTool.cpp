@@ -57,10 +57,16 @@ DrawRequest ClickDragTool::snappedGesture() const {
     return request;
 }
 
+void ClickDragTool::drawTypedShape(DrawRequest request, const ArtboardPoint& way) {
+    const ArtboardPoint start = request.hit(0, HitData::anchorsAndSegments).point();
+    request.clicks = {HitData::none(start)};
+    drawFinal(request.exactlyTo(start + way));
+}
+
 void ClickDragTool::drawTypedLine(const DrawRequest& request, double length, const Angle& direction) {
     const double onPage = length * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
     // Option, which rounds lengths, is not meant for a length that was typed.
-    drawFinal(request.draggedTo(request.clicks.front().down.move(onPage, direction)).with(&Keys::option, false));
+    drawFinal(request.exactlyTo(request.clicks.front().down.move(onPage, direction)).with(&Keys::option, false));
 }
 
 }  // namespace kel::dv

@@ -23,10 +23,12 @@ protected:
     /// Asks for values, and draws them after OK.
     virtual void showInputDialog();
     /// Draws the values that the input dialog has stored, mostly as if they had been dragged:
-    /// `drawFinal(snappedGesture().draggedTo(end))`.
+    /// `drawFinal(gesture().exactlyTo(end))`.
     virtual void drawInput() { drawFinal(gesture()); }
     /// The gesture with its first click moved onto the outline that it hit: typed sizes count from there.
     DrawRequest snappedGesture() const;
+    /// Draws a shape whose typed size leads that way, counted from the outline that the click hit.
+    void drawTypedShape(DrawRequest, const ArtboardPoint& way);
     /// Draws as if the first click were dragged by a typed real-world length, at the scale of the art there.
     void drawTypedLine(const DrawRequest&, double length, const Angle&);
 };

@@ -86,8 +86,8 @@ std::vector<HitData> DrawRequest::hits(HitData::HitRequest request) const {
     return all;
 }
 
-HitData DrawRequest::cursorHit(HitData::HitRequest request) const {
-    return redrawn ? HitData::none(cursor) : hitAt(cursor, request);
+HitData DrawRequest::dragHit(const ArtboardPoint& end, HitData::HitRequest request) const {
+    return redrawn || exact ? HitData::none(end) : hitAt(end, request);
 }
 
 HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request) const {
@@ -184,6 +184,12 @@ DrawRequest DrawRequest::withClicks(std::vector<Click> others) const {
 DrawRequest DrawRequest::draggedTo(const ArtboardPoint& end) const {
     DrawRequest other = *this;
     other.clicks.back().up = other.cursor = end;
+    return other;
+}
+
+DrawRequest DrawRequest::exactlyTo(const ArtboardPoint& end) const {
+    DrawRequest other = draggedTo(end);
+    other.exact = true;
     return other;
 }
 

@@ -58,6 +58,9 @@ struct DrawRequest {
     Keys keys = {};
     /// A preview lasts until the next mouse message. It stores no records and uses up no numbers.
     bool preview = false;
+    /// The cursor lies exactly where typed values lead: it snaps to nothing there, and no drag is too short. Only a
+    /// line may still join the path whose end it reaches.
+    bool exact = false;
     /// Whether the new art is selected.
     bool selects = true;
     /// The markup that this drawing replaces. Hit tests pass over it, and the new one takes its layer and its number.
@@ -73,8 +76,9 @@ struct DrawRequest {
     /// What lies under the press of a click.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
     std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
-    /// Tests what lies under the cursor. A redraw hits nothing, so that markup does not creep towards nearby art.
-    HitData cursorHit(HitData::HitRequest) const;
+    /// Tests what lies where a drag ends. A redraw hits nothing, so that markup does not creep towards nearby art.
+    HitData dragHit(const ArtboardPoint& end, HitData::HitRequest) const;
+    HitData cursorHit(HitData::HitRequest request) const { return dragHit(cursor, request); }
     HitData hitAt(const ArtboardPoint&, HitData::HitRequest) const;
 
     /// The scale of the art under all clicks; nothing when they differ. If no click hit art, it is the current layer's.
@@ -96,6 +100,8 @@ struct DrawRequest {
     /// The last click is dragged to the cursor.
     [[nodiscard]] DrawRequest withClicks(std::vector<Click>) const;
     [[nodiscard]] DrawRequest draggedTo(const ArtboardPoint&) const;
+    /// The last click is dragged to where typed values lead.
+    [[nodiscard]] DrawRequest exactlyTo(const ArtboardPoint&) const;
 };
 
 /// Tells whether the art is, or lies in, markup that cannot be measured. Returns false for null.

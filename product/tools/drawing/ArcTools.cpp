@@ -74,7 +74,7 @@ void ArcByPointsTool::drawInput() {
     DrawRequest request = gesture().with(&Keys::option, false);
     const double radius = inputRadius() * drawingScale(nullptr);
     const ArtboardPoint start = snappedRelease(request, 0), end = snappedPress(request, 1);
-    if ((start | end) > 2 * radius) request.clicks.back() = start.move(2 * radius, start ^ end);
+    if ((start | end) > 2 * radius) request.clicks.back() = HitData::none(start.move(2 * radius, start ^ end));
 
     typedRadius_ = radius;
     const utils::Finally forget([this] { typedRadius_.reset(); });
@@ -90,6 +90,12 @@ Outcome ArcByRadiusTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const ArtboardPoint center = snappedRelease(request, 0), start = snappedPress(request, 1);
     const ArtboardPoint towards = snappedRelease(request, 1), end = center.move(center | start, center ^ towards);
+    // The typed angles are equal, or whole turns apart.
+    if (request.exact && end.closeTo(start, 1e-9)) {
+        const double diameter = 2 * (center | start);
+        edit.add(plugin::draw::ellipse(center, diameter, diameter, true, &edit.newArtGroup()));
+        return drawn();
+    }
     return drawArc({center, start, end}, request.keys.control ? end : towards, request.keys, edit);
 }
 
@@ -103,8 +109,8 @@ void ArcByRadiusTool::drawInput() {
     DrawRequest request = gesture().with(&Keys::option, false);
     const double radius = inputRadius() * drawingScale(nullptr);
     const ArtboardPoint center = snappedRelease(request, 0);
-    request.clicks.back() = center.move(radius, inputStartAngle());
-    drawFinal(request.draggedTo(center.move(radius, inputEndAngle())));
+    request.clicks = {HitData::none(center), HitData::none(center.move(radius, inputStartAngle()))};
+    drawFinal(request.exactlyTo(center.move(radius, inputEndAngle())));
 }
 
 }  // namespace kel::dv

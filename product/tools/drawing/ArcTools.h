@@ -30,7 +30,8 @@ private:
     std::optional<double> typedRadius_;
 };
 
-/// The clicks are the centre and the start of the arc, and the drag says where it ends.
+/// The clicks are the centre and the start of the arc, and the drag says where it ends. Typed angles that name one
+/// direction, such as 0° and 360°, give the whole circle.
 class ArcByRadiusTool : public Single<ArcByRadiusTool, ClickDragTool> {
 public:
     explicit ArcByRadiusTool(const ToolPlace&);

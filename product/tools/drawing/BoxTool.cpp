@@ -10,9 +10,9 @@ ArtboardPoint typedDiagonal(double width, double height) {
 }
 
 void BoxTool::drawSize(double width, double height) {
-    const DrawRequest request = snappedGesture();
+    const DrawRequest request = gesture();
     const ArtboardPoint diagonal = typedDiagonal(width, height);
-    drawFinal(request.draggedTo(request.clicks.front().down + (fromCenter(request) ? diagonal / 2 : diagonal)));
+    drawTypedShape(request, fromCenter(request) ? diagonal / 2 : diagonal);
 }
 
 }  // namespace kel::dv

@@ -58,12 +58,14 @@ LineTool::LineTool(const ToolPlace& place) : Single(place, lineTraits) {}
 // Drawing
 
 Outcome LineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData start = request.hit(0, HitData::AnchorHitRequest), end = request.cursorHit(HitData::AnchorHitRequest);
+    const HitData start = request.hit(0, HitData::AnchorHitRequest),
+                  end = request.hitAt(request.cursor, HitData::AnchorHitRequest);
     if (hitArtIsMarkupArt(start.art())) return refuse("ClickSourceArtOnlyKey");
 
     ArtboardPoint from = request.clicks.front().down, to = request.cursor;
     start.snapForHitType(HitData::AnchorHit, from);
-    end.snapForHitType(HitData::AnchorHit, to);
+    // A typed line is as long as it was typed, unless it joins a path.
+    if (!request.exact || (connectPaths() && connectable(end))) end.snapForHitType(HitData::AnchorHit, to);
     to = constrained(from, to, request.keys);
     if (request.keys.option) to = atWholeUnits(from, to, drawingScale(start.art()));
 

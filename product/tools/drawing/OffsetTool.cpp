@@ -51,8 +51,11 @@ Outcome OffsetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const std::string name = request.preview ? "" : shownName(source);
     edit.nameNewArt(name.empty() ? name : name + " " + title());
+    // A typed offset is drawn however small it is, unless it is nothing.
+    const double least = request.exact ? 1e-3 : leastDraggedOffset;
     double distance = 0;
-    if (!draw::offset(source, hit.segIndex(), hit.tValue(), request.cursor, edit, distance)) return nothingDrawn();
+    if (!draw::offset(source, hit.segIndex(), hit.tValue(), request.cursor, edit, distance, least))
+        return nothingDrawn();
 
     return drawn([this, length = std::abs(distance), scale = drawingScale(&source)](Readout& readout) {
         readout.options = Readout::pointX | Readout::pointY | Readout::length;
@@ -97,7 +100,7 @@ void OffsetTool::drawInput() {
     const std::optional<Angle> tangent = directionOfTravel(hit);
     if (!tangent) return resetCursorLocs();
     const double distance = inputOffset() * drawingScale(hit.art()) * (inputOffsetDirectionReversed() ? -1 : 1);
-    drawFinal(request.withClicks({hit}).draggedTo(hit.point().move(distance, *tangent + Angle::Pi() / 2)));
+    drawFinal(request.withClicks({hit}).exactlyTo(hit.point().move(distance, *tangent + Angle::Pi() / 2)));
 }
 
 }  // namespace kel::dv

@@ -130,9 +130,9 @@ void PolygonTool::drawInput() {
     // The corner of this square lies at the radius from its centre.
     const double side = inputRadius() * std::numbers::sqrt2;
     const ArtboardPoint diagonal = byRadius ? typedDiagonal(side, side) : typedDiagonal(inputWidth(), inputHeight());
-    DrawRequest request = snappedGesture();
+    DrawRequest request = gesture();
     request.keys = {.shift = byRadius, .control = !byRadius};
-    drawFinal(request.draggedTo(request.clicks.front().down + diagonal / 2));
+    drawTypedShape(request, diagonal / 2);
 }
 
 }  // namespace kel::dv

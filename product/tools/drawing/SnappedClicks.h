@@ -15,7 +15,7 @@ inline ArtboardPoint snappedRelease(const DrawRequest& request, std::size_t clic
     const Click& clicked = request.clicks.at(click);
     // The hit test of a press is kept for the whole drag.
     if (clicked.up == clicked.down) return snappedPress(request, click);
-    return request.hitAt(clicked.up, HitData::AnchorHitRequest).point();
+    return request.dragHit(clicked.up, HitData::AnchorHitRequest).point();
 }
 
 }  // namespace kel::dv

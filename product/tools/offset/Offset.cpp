@@ -20,8 +20,6 @@ using plugin::Bezier;
 
 namespace {
 
-constexpr double leastAnchorDistance = 4.5;
-
 bool allStraight(const OffsetSource& source) {
     const PathPoints& points = source.points;
     const std::size_t segments = points.size() - (source.closed ? 0 : 1);
@@ -85,7 +83,7 @@ OffsetSource OffsetSource::of(Art& path) {
 }
 
 Offset offsetOf(const OffsetSource& source, short segment, double t, const plugin::ArtboardPoint& cursor,
-                const Art& neighbour) {
+                const Art& neighbour, double least) {
     const std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
     if (segments.empty()) return {};
     const int last = static_cast<int>(segments.size()) - 1;
@@ -95,7 +93,7 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
     const OffsetDistance measured = measureOffset(segments, source.closed, place.index, place.t, cursor);
     const double distance = measured.distance;
 
-    if (!(std::abs(measured.ofAnchor) >= leastAnchorDistance)) return {distance};
+    if (!(std::abs(measured.ofAnchor) >= least)) return {distance};
     if (allStraight(source)) return {distance, mitredParallel(source.points, source.closed, distance)};
 
     const auto isTooTight = [&measured](const Bezier& curve) { return tooTight(curve, measured.ofAnchor); };
@@ -107,11 +105,11 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
 }
 
 Art* draw::offset(Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit& edit,
-                  double& distance) {
+                  double& distance, double least) {
     if (art.artType() != kPathArt) return nullptr;
     const OffsetSource source = OffsetSource::of(art);
     if (source.points.size() < (source.closed ? 1u : 2u)) return nullptr;
-    const Offset offset = offsetOf(source, segment, t, cursor, art);
+    const Offset offset = offsetOf(source, segment, t, cursor, art, least);
     distance = offset.distance;
     if (!offset) return nullptr;
 

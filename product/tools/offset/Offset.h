@@ -31,19 +31,22 @@ struct Offset {
     explicit operator bool() const { return !points.empty(); }
 };
 
-/// Offsets a path that was clicked at t of a segment. It silently refuses a drag of less than 4.5 points, and an open
+/// The least distance of a drag, in points. A shorter one is only a trembling hand.
+inline constexpr double leastDraggedOffset = 4.5;
+
+/// Offsets a path that was clicked at t of a segment. It silently refuses less than the least distance, and an open
 /// curve that is too tight for a negative distance; it alerts when the host cannot outline the stroke.
 ///
 /// The host outlines only art, so a curve is drawn above `neighbour` for a moment. Nothing stays in the document.
 Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::ArtboardPoint& cursor,
-                const plugin::Art& neighbour);
+                const plugin::Art& neighbour, double least = leastDraggedOffset);
 
 namespace draw {
 
 /// Draws the offset directly above the path, in its style. That of a curved path comes with a group: it lies inside
 /// while the drawing tools make groups, and above it otherwise. Returns the path; null after a refusal.
 plugin::Art* offset(plugin::Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit&,
-                    double& distance);
+                    double& distance, double least = leastDraggedOffset);
 /// Draws the offset as an edit of its own. `result` is written on success only.
 bool offset(plugin::Art* art, short segment, double t, const plugin::ArtboardPoint& cursor,
             std::unique_ptr<plugin::Art>& result, double& distance);

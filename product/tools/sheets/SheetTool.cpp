@@ -76,7 +76,7 @@ int SheetTool::mouseUp() {
     }
     if (!request.keys.option && !askForInput()) return handled;
     // The host may have ended the gesture while the dialog showed.
-    if (!mouseDownLocs().empty()) drawFinal(request.draggedTo(farCorner(request, dragged)));
+    if (!mouseDownLocs().empty()) drawFinal(request.exactlyTo(farCorner(request, dragged)));
     return handled;
 }
 

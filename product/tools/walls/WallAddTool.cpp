@@ -1,6 +1,5 @@
 #include "product/tools/walls/WallAddTool.h"
 
-#include "foundation/containers/Finally.h"
 #include "product/forms/FormDialog.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/LayerData.h"
@@ -53,7 +52,7 @@ WallAddTool::WallAddTool(const ToolPlace& place) : Single(place, addTraits) {}
 
 Outcome WallAddTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const ArtboardPoint start = request.clicks.front().down;
-    if ((start | request.cursor) < shortestDrag) return nothingDrawn();
+    if (!request.exact && (start | request.cursor) < shortestDrag) return nothingDrawn();
     const std::optional<WallHit> wall = WallHit::atClick(request);
     const double scale = drawingScale(wall ? wall->art.get() : nullptr);
     const WallDrag drag{.from = start,
@@ -63,7 +62,7 @@ Outcome WallAddTool::draw(const DrawRequest& request, DocumentEdit& edit) {
                         .scale = scale,
                         .constrained = request.keys.shift,
                         .rounded = request.keys.option,
-                        .typed = typed_};
+                        .typed = request.exact};
     return wall ? continueWall(*wall, drag, edit) : startWall(drag, edit);
 }
 
@@ -72,10 +71,6 @@ void WallAddTool::addInputRows(FormDialog& dialog) {
     dialog.row("WallTool_AngleInputStrKey", Quantity::inputAngle, inputAngleSetting());
 }
 
-void WallAddTool::drawInput() {
-    typed_ = true;
-    const utils::Finally end([this] { typed_ = false; });
-    drawTypedLine(gesture(), inputLength(), inputAngle());
-}
+void WallAddTool::drawInput() { drawTypedLine(gesture(), inputLength(), inputAngle()); }
 
 }  // namespace kel::dv

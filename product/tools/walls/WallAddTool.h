@@ -18,10 +18,6 @@ public:
 protected:
     void addInputRows(FormDialog&) override;
     void drawInput() override;
-
-private:
-    /// This is set while typed values are drawn: from an end cap they count along the datum's face.
-    bool typed_ = false;
 };
 
 }  // namespace kel::dv

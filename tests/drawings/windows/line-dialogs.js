@@ -56,6 +56,18 @@ clickAndAnswer([50, 770], "OK", function (dialog) {
 });
 expectLine([50, 770], [50 + 0.0304 * 72, 770]);
 
+// A typed line joins the path whose end it reaches. Beside any other anchor it keeps its length.
+[[false, 4, 200], [true, 2, 144]].forEach(function (row) {
+    var other = document.path([[145, 600], [145, 650], [200, 650]], {closed: row[0]});
+    clickAndAnswer([72, 600], "OK", function (dialog) {
+        dialog.control("Angle:").type("0\t");
+        dialog.control("Length:").type("72 pt");
+    });
+    var drawn = newArt();
+    expect([drawn.points.length, drawn.bounds[2]], row.slice(1), "beside a path, closed: " + row[0]);
+    if (other.valid) other.remove();
+});
+
 // Cancel draws nothing and forgets the click, but keeps what was typed. Unreadable text is 0.
 var before = pathCount();
 clickAndAnswer([300, 50], "Cancel", function (dialog) {

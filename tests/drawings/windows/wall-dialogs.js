@@ -29,6 +29,17 @@ assert(panel.visible, "a double click on the tool shows the panel");
     app.command("undo");
 });
 
+// A branch has its typed length from the face that was clicked, and no typed length is too short.
+panel.control([110, 14]).choose(0);
+app.tool("Add Wall");
+[[[200, 189.5], "90", "30 pt", [100, 161, 388, 209]], [[200, 191], "90", "0.5 pt", [100, 190.5, 388, 209]],
+    [[388, 200], "0", "1 pt", [100, 191, 389, 209]]].forEach(function (row) {
+    fillIn({"Length: ": row[2], "Angle: ": row[1]}, "OK");
+    app.click(row[0][0], row[0][1]);
+    expect(wall.bounds, row[3], "typed " + row[2]);
+    app.command("undo");
+});
+
 app.tool("Door Insertion");
 var before = page(), dialogs = app.shown.length;
 app.click(200, 400);

@@ -112,7 +112,7 @@ DrawRequest AxoMultiStageTool::typedGesture(const ArtboardPoint& start, AxoFace 
 FaceBox AxoMultiStageTool::baseOf(const DrawRequest& request, HitData::HitRequest atStart) {
     ArtboardPoint from = request.clicks.front().down, to = request.clicks.front().up;
     request.hit(0, atStart).snapForHit(from);
-    request.hitAt(to, HitData::anchorsAndSegments).snapForHit(to);
+    request.dragHit(to, HitData::anchorsAndSegments).snapForHit(to);
     return FaceBox::dragged(from, to, request.keys);
 }
 

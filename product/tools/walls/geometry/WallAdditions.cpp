@@ -88,7 +88,7 @@ WallAddition bend(const WallOutline& wall, int endCap, const WallDrag& drag, con
     const auto secondMitre = crossing(wall.anchor(endCap + 1), oldRun, second, direction);
 
     WallAddition addition{{}, direction, length};
-    if (length < shortestRun || !firstMitre || !secondMitre || !hasRoomFor(wall, 2)) return addition;
+    if ((!drag.typed && length < shortestRun) || !firstMitre || !secondMitre || !hasRoomFor(wall, 2)) return addition;
     WallChange change = withBend(wall, endCap, {*firstMitre, first, second, *secondMitre});
     if (isSoundRun(change.outline, endCap + 1, direction, oldRun, wall.direction(endCap + 1)))
         addition.edit = std::move(change);
@@ -144,8 +144,11 @@ WallAddition branch(const WallOutline& wall, int face, WallDrag drag) {
     const bool mirrored = outwards.asRadians() < 0;
     const ArtboardPoint &left = wall.anchor(mirrored ? face + 1 : face),
                         &right = wall.anchor(mirrored ? face : face + 1);
-    const Angle wanted(
-        draw::constrainWallAngle(drag.from, drag.direction().asRadians(), left, right, drag.constrained, drag.to));
+    const bool leadsOut = (drag.to - drag.from).dotProduct(ArtboardPoint::LengthAngle(1, along + outwards)) > 0;
+    const Angle wanted = drag.typed && leadsOut
+                             ? drag.direction()
+                             : Angle(draw::constrainWallAngle(drag.from, drag.direction().asRadians(), left, right,
+                                                              drag.constrained, drag.to));
     const Angle slope(std::clamp(wanted.delta(left ^ right).asRadians(), leastBranchAngle,
                                  Angle::Pi().asRadians() - leastBranchAngle));
     const Angle direction = (left ^ right) + slope;
@@ -170,8 +173,7 @@ WallDrag centreLine(WallDrag drag) {
 }
 
 WallAddition addToWall(const WallOutline& wall, int segment, WallDrag drag, const ArtboardPoint& place) {
-    const ArtboardPoint way = drag.to - drag.from;
-    drag.from = place;
+    drag.startAt(place);
     roundLength(drag);
     const WallAddition unchanged{{}, drag.direction(), drag.length()};
     if (drag.length() == 0) return unchanged;
@@ -182,10 +184,8 @@ WallAddition addToWall(const WallOutline& wall, int segment, WallDrag drag, cons
     const int endCap = onFace ? wall.wrapped(isNear(segment) ? segment - 1 : segment + 1) : segment;
     if (!wall.isEndCap(endCap)) return unchanged;
 
-    drag.from = wall.middle(endCap);
-    if (drag.typed) {
-        drag.to = drag.from + way;
-    } else if (onFace) {
+    drag.startAt(wall.middle(endCap));
+    if (onFace && !drag.typed) {
         constrainDirection(drag);
         roundLength(drag);
     }

@@ -17,9 +17,13 @@ struct WallDrag {
     bool constrained = false;
     /// Lengths are rounded to whole real-world units.
     bool rounded = false;
-    /// Length and direction were typed, so they hold also where the start is moved to the middle of an end cap.
+    /// Length and direction were typed, so they hold wherever the run starts, and however short it is.
     bool typed = false;
 
+    void startAt(const plugin::ArtboardPoint& place) {
+        if (typed) to += place - from;
+        from = place;
+    }
     double length() const { return from | to; }
     plugin::Angle direction() const { return from ^ to; }
 };

@@ -38,6 +38,20 @@ app.release(100 + 100 * c + 0.5, 201);
 expect(newArt().bounds, [100, 100, 100 + 100 * c, 200], "snapped");
 expect(document.all({type: "path"}).length, 2, "no preview is left");
 
+// A typed size is exact also where its far corner comes to lie beside an anchor.
+app.newDocument({});
+["Rectangle", "Centered Ellipse", "Grid", "Cube", "Cylinder"].forEach(function (tool) {
+    function typedBounds() {
+        var bounds = drawTyped("Axonometric " + tool, [200, 300], {"Width:": 100, "Height:": 100}).bounds;
+        app.command("undo");
+        return bounds;
+    }
+    var alone = typedBounds(), half = tool.indexOf("Centered") ? 1 : 0.5;
+    var beside = document.path([[201 + 100 * c * half, 300 - 50 * half], [500, 20]]);
+    expect(typedBounds(), alone, tool + " beside an anchor");
+    beside.remove();
+});
+
 // An ellipse touches the middles of the sides of its box.
 var middles = [[100 + 50 * c, 125], [100 + 100 * c, 175], [100 + 50 * c, 175], [100, 125]];
 expectAnchors(dragged("Ellipse", [100, 100], [100 + 100 * c, 200]), middles, "ellipse");

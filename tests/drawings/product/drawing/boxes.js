@@ -65,6 +65,18 @@ app.click(200, 401.5);
 expectBox([180, 400, 200, 410], "negative sizes from a side");
 edge.remove();
 
+// A typed size is exact, though an anchor lies near the far corner, at the place of the click, or both.
+var beside = document.path([[203, 203], [284, 164], [500, 100]]);
+document.zoom = 0.25;
+["Dov Rectangle", "Dov Ellipse", "Dov Rounded Rectangle"].forEach(function (tool) {
+    app.tool(tool);
+    fillIn({"Width:": "80 pt", "Height:": "40 pt"});
+    app.click(200, 200);
+    expectBox([203, 163, 283, 203], "near an anchor, " + tool);
+});
+document.zoom = 1;
+beside.remove();
+
 assert(toldAt("Dov Ellipse", 272, 272).indexOf("3.14") >= 0, "a circle tells its circumference");
 
 // The arrows change the one radius by an inch, from any of the four tools, and never to less than nothing.

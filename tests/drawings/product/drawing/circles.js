@@ -69,6 +69,20 @@ expectArc([200, 200], [200, 250], 135, "a typed arc across the east");
 typeArc(byPoints, {"Radius:": "20 pt"});
 expectArc([220, 200], [200, 200], 180, "a radius that is too small");
 
+// Angles of one direction give the whole circle, and anchors beside the ends bend no typed arc.
+[["0", "360"], ["30", "-330"], ["-180", "180"]].forEach(function (angles) {
+    typeArc(byRadius, {"Radius:": "50 pt", "Start angle:": angles[0], "End angle:": angles[1]});
+    expect(drawnPath().bounds, [150, 150, 250, 250], "the circle from " + angles.join(" to "));
+    assert(drawnPath().closed && drawnPath().name === byRadius, "it is closed");
+    app.command("undo");
+});
+var beside = document.path([[251, 200], [201, 149], [241, 200]]);
+typeArc(byRadius, {"Radius:": "50 pt", "Start angle:": "0", "End angle:": "90"});
+expectArc([200, 200], [250, 200], 90, "a typed arc beside anchors");
+typeArc(byPoints, {"Radius:": "20 pt"});
+expectArc([220, 200], [200, 200], 180, "a half circle beside an anchor");
+beside.remove();
+
 // At half the size. An anchor beside the centre does not draw it aside.
 setLayerScale(2);
 document.path([[230, 161.5], [500, 20]]);
