@@ -171,9 +171,10 @@ void Host::quit() {
         }
     };
     SPMessageData block;
+    // The plug-in hides its panels when it hears that the host ends.
+    panels().remember(preferencesFolder());
     attempt([&] { notify("AI Application Shutdown Notifier"); });
     while (document()) attempt([&] { close(*document()); });
-    panels().remember(preferencesFolder());
     attempt([&] { turns_.run([&] { plugins().send(plugins().ours(), "SP Interface", "Shutdown", block); }); });
     attempt([&] { turns_.run([&] { plugins().send(plugins().ours(), "SP Access", "Unload", block); }); });
     attempt([&] { unload(); });
@@ -208,6 +209,7 @@ void Host::unload() {
 }
 
 void Host::restart() {
+    if (turns_.running()) throw HostFault("The host cannot restart in the middle of an event");
     const bool module = module_ != nullptr;
     quit();
     if (module)

@@ -93,7 +93,13 @@ template <class T>
 struct Convert<std::vector<T>> {
     static std::vector<T> from(const Value& value) {
         std::vector<T> all;
-        for (const Value& one : Convert<List>::from(value)) all.push_back(Convert<T>::from(one));
+        for (const Value& one : Convert<List>::from(value)) {
+            // An object may be left out as an argument, but not in a list.
+            if constexpr (std::is_pointer_v<T>)
+                all.push_back(&Convert<std::remove_pointer_t<T>&>::from(one));
+            else
+                all.push_back(Convert<T>::from(one));
+        }
         return all;
     }
     static Value to(const std::vector<T>& all) {

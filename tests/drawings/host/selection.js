@@ -6,6 +6,7 @@ var b = document.path([[0, 20], [10, 20]], {name: "b"});
 var c = document.path([[0, 40], [10, 40]], {name: "c"});
 
 document.select([a, b]);
+assert(refusal(function () { document.select([c, undefined]); }), "a gap in a list of items");
 expect(document.selected, [b, a], "front first");
 app.command("group");
 var group = a.parent;

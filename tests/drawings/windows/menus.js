@@ -79,7 +79,9 @@ app.wait(2);
 expect(app.shown.length, alerts + 1, "alerts after a check for updates");
 
 app.set({browser: false});
+ui.panel("Dovwalls").hide();
 app.restart();
+expect(panels.filter(function (name) { return ui.panel(name).visible; }), panels.slice(0, -1), "open again after a restart");
 expect(app.menu().filter(function (item) { return !item.enabled; })
     .map(function (item) { return item.text; }),
     ["Draftovo > Online tutorials...", "Draftovo > Technical support..."], "disabled without a browser");

@@ -11,6 +11,7 @@ app.answer(function (dialog) {
     app.command("undo");
     app.menu("Draftovo > Online tutorials...");
     app.menu("Draftovo > Preferences...");
+    assert(refusal(function () { app.restart(); }), "the host cannot restart");
     dialog.control("Cancel").click();
 });
 app.menu("Draftovo > Preferences...");
