@@ -45,7 +45,14 @@ void ModalDialog::cutOff() {
     cancel_.button.reset();
 }
 
-Size ModalDialog::contentSize() const { return hasButtons_ ? Size(size_ + binding().metrics().buttonRoom) : size_; }
+Size ModalDialog::contentSize() const {
+    Size content = hasButtons_ ? Size(size_ + binding().metrics().buttonRoom) : size_;
+    // A column of buttons may be higher than the widgets beside it.
+    constexpr double margin = 8;
+    for (const Button* button : {okButton(), cancelButton()})
+        if (button) content.height = std::max(content.height, button->frame().bottom() + margin);
+    return content;
+}
 
 void ModalDialog::makeButton(ChosenButton which, ButtonOptions options, const Point& origin) {
     const bool isOK = which == ChosenButton::ok;
