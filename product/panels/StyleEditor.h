@@ -14,7 +14,7 @@ class StyleEditor {
 public:
     using Mask = typename Style::Mask;
     /// Gives the marked attributes of a copy of the current style to the selected markup.
-    using Push = std::function<void(Style& changed, const Mask& marked)>;
+    using Push = std::function<void(const Style& changed, const Mask& marked)>;
 
     StyleEditor(Style& current, Push push) : current_(current), push_(std::move(push)) {}
 

@@ -10,14 +10,10 @@ std::unique_ptr<LabelStyle> LabelStyle::getOrCreate(json::Node* parent, const st
         parent, key, [&] { return std::make_unique<LabelStyle>(version, rot13Names); }, rot13Names);
 }
 
-ArtColor LabelStyle::FillColor::get() const {
-    return static_cast<const LabelStyle&>(record()).borderShapeFilled() ? Stored::get() : ArtColor::none();
-}
-
 AIPathStyle LabelStyle::borderShapePathStyle() const {
     AIPathStyle style = pathStyle();
     style.fillPaint = borderShapeFilled();
-    style.fill.color = borderShapeFillColor().toAIColor();
+    style.fill.color = (borderShapeFilled() ? borderShapeFillColor() : ArtColor::none()).toAIColor();
     return style;
 }
 

@@ -44,11 +44,10 @@ public:
     KEL_MARKED_MEMBER(Border, borderShape, setBorderShape, "BorderShape", Border::circle);
     KEL_MARKED_MEMBER(bool, borderShapeStretched, setBorderShapeStretched, "BorderShapeStretched", false);
     KEL_MARKED_MEMBER(bool, borderShapeFilled, setBorderShapeFilled, "BorderShapeFilled", false);
+    /// The colour is kept while the shape is not filled.
+    KEL_MARKED_MEMBER(ArtColor, borderShapeFillColor, setBorderShapeFillColor, "BorderShapeFillColor",
+                      ArtColor::none());
     KEL_MARKED_MEMBER(double, borderSpacing, setBorderSpacing, "BorderSpacing", 10);
-
-    /// This reads as no colour while the shape is not filled, whatever is stored.
-    ArtColor borderShapeFillColor() const { return fillColor_.get(); }
-    bool setBorderShapeFillColor(const ArtColor& color) { return fillColor_.set(color); }
 
     // These say which measurements a geometry label shows.
     KEL_MARKED_MEMBER(bool, geoShowX, setGeoShowX, "GeoShowX", true);
@@ -66,17 +65,6 @@ public:
 
     /// The identifier of a popup entry; empty for other values.
     static std::string entryKeyForFormat(Format);
-
-private:
-    /// A copy of the style gets the colour that `get` reports, not the stored one.
-    class FillColor : public plugin::Stored<ArtColor> {
-    public:
-        using Stored::Stored;
-        ArtColor get() const override;
-    };
-
-    FillColor fillColor_{*this, plugin::memberName<"BorderShapeFillColor">, &ArtColor::none, true,
-                         plugin::mark(&Mask::borderShapeFillColor)};
 };
 
 }  // namespace kel::dv

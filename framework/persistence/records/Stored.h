@@ -83,7 +83,7 @@ public:
         KeptValue<T>::write(node_, makeDefault());
     }
 
-    virtual T get() const { return KeptValue<T>::read(node_); }
+    T get() const { return KeptValue<T>::read(node_); }
     /// Returns false when the stored member is of another kind.
     bool set(const T& value) { return written(node_, KeptValue<T>::write(node_, value)); }
 

@@ -71,10 +71,6 @@ constexpr Place doubleWeight{"Dovlabels_DoubleSectionWeightCheckboxStrKey", {6, 
 constexpr Place prime{"Dovlabels_PrimeSectionCheckboxStrKey", {6, 475, 236}};
 }  // namespace at
 
-struct FillColor {
-    KEL_ACCESSORS(ArtColor, borderShapeFillColor, setBorderShapeFillColor);
-};
-
 /// Where the selected labels disagree, the row goes on showing what it did.
 template <class T>
 Bound<T> neverMixed(const Bound<T>& bound) {
@@ -86,17 +82,11 @@ Bound<T> neverMixed(const Bound<T>& bound) {
     return {get, [bound, shown](const T& value) { bound.set(shown->emplace(value)); }};
 }
 
-void pushToLabels(Style& changed, const Style::Mask& marked) {
-    // Only a filled style tells its fill colour, and the selected labels may be filled when the current style is not.
-    if (marked.borderShapeFillColor) changed.setBorderShapeFilled(true);
-    updateSelectedLabels(changed, marked);
-}
-
 }  // namespace
 
 DovlabelsPanel::DovlabelsPanel(plugin::MenuItem* item)
     : StylePanel(*userSettings().labels, item, {.name = "Dovlabels", .height = 500, .iconID = 23000},
-                 MarkupFamily::label, pushToLabels) {
+                 MarkupFamily::label, updateSelectedLabels) {
     events::shoulderLeaderAllowed.subscribe(subscriptions_,
                                             [this](bool allowed) { setStraightExtRadioEnabled(allowed); });
 }
@@ -130,7 +120,7 @@ void DovlabelsPanel::addShapeSection() {
     form_.label(at::loose);
     form_.check(at::stretch, neverMixed(attribute(Style::borderShapeStretchedMember)));
     form_.check(at::fill, neverMixed(attribute(Style::borderShapeFilledMember)));
-    form_.color(at::fillColor, neverMixed(attribute(FillColor::borderShapeFillColorMember)));
+    form_.color(at::fillColor, neverMixed(attribute(Style::borderShapeFillColorMember)));
 }
 
 void DovlabelsPanel::setStraightExtRadioEnabled(bool enabled) {

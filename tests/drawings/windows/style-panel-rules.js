@@ -92,6 +92,8 @@ select(labelGroups());
 app.answer({color: {rgb: [0, 0, 1]}, accept: true});
 then(function () { labels.control([204, 405]).click(); });
 expect(blueShapes().length, 1, "filled labels");
+then(function () { labels.control("Fill with color:").click(); });
+expect(blueShapes().length, 2, "the other one has kept the colour");
 
 // Each panel detaches its own family: that stays as it is, whatever its art and the panel do.
 function boxes(markup) { return markup.map(function (art) { return art.bounds; }).sort(); }

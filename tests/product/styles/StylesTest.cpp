@@ -169,17 +169,15 @@ IN_HOST(StylesTest, TakeOverPlainNames) {
     EXPECT_EQ(style.dataNode()->member("LowerUnitsTol")->stringValue(), "2");
 }
 
-IN_HOST(StylesTest, HideTheFillOfUnfilledShapes) {
+IN_HOST(StylesTest, KeepTheFillColourOfUnfilledShapes) {
     LabelStyle label("8.0.0", true);
     label.setBorderShapeFillColor(ArtColor::red());
-    EXPECT_EQ(label.borderShapeFillColor().colorType(), ArtColor::kNone);
     EXPECT_FALSE(label.borderShapePathStyle().fillPaint);
+    EXPECT_EQ(ArtColor(label.borderShapePathStyle().fill.color).colorType(), ArtColor::kNone);
     LabelStyle copy(label);
-    label.setBorderShapeFilled(true);
-    EXPECT_EQ(label.borderShapeFillColor(), ArtColor::red());
-    EXPECT_TRUE(label.borderShapePathStyle().fillPaint);
     copy.setBorderShapeFilled(true);
-    EXPECT_EQ(copy.borderShapeFillColor().colorType(), ArtColor::kNone);
+    EXPECT_TRUE(copy.borderShapePathStyle().fillPaint);
+    EXPECT_EQ(ArtColor(copy.borderShapePathStyle().fill.color), ArtColor::red());
 }
 
 IN_HOST(StylesTest, TakeMarkedAttributesOnly) {
