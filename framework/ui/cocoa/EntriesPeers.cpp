@@ -86,18 +86,30 @@ public:
             view_.setText(view_.itemTitle(view_.selectedIndex()));
             owner_.valueChanged();
         });
+        on.textChanged = event([this] { followText(); });
         on.editEnded = event([&box] { box.valueChanged(); });
         on.command = event([&box](platform::EditCommand command) {
             return command != platform::EditCommand::insertNewline && box.tabOrder();
         });
     }
 
+    void push(Aspect aspect) override {
+        EntriesPeer::push(aspect);
+        if (aspect == Aspect::text) followText();
+    }
     void pull() override {
-        EntriesPeer::pull();
+        if (view_.selectedIndex() >= 0) EntriesPeer::pull();
         state().text = view_.text();
     }
 
 private:
+    /// The system reports only a selection that differs from the last one. An item whose text is no longer shown must
+    /// not stay selected, or picking it again would do nothing. The widget still knows it as the last one picked.
+    void followText() {
+        const int item = view_.selectedIndex();
+        if (item >= 0 && view_.itemTitle(item) != view_.text()) view_.selectItem(-1);
+    }
+
     std::optional<ViewItem> itemFor(const BaseEntryData* entry) const override {
         if (!entry) return {};
         return ViewItem{entry->value()};
@@ -108,10 +120,8 @@ class kelpluginCocoaListView : public EntriesPeer {
 public:
     explicit kelpluginCocoaListView(EntriesWidget& list) : EntriesPeer(list, ViewKind::list) {
         view_.setBackgroundColour(platform::SystemColour::clear());
-        view_.handlers().action = event([this] {
-            focus();
-            if (live()) owner_.valueChanged();
-        });
+        view_.handlers().action = event([&list] { list.valueChanged(); });
+        focusOnPress();
         view_.handlers().drawRow =
             event([this](platform::Graphics& graphics, std::size_t row, const CGRect& frame, bool selected) {
                 kelpluginCocoaListViewCell(view_, graphics).draw(row, frame, selected);

@@ -42,9 +42,10 @@ protected:
             return function(arguments...);
         };
     }
-    /// Clicks the widget once the system has done with the press, so that a field that was being edited reports first.
+    /// Clicks the widget once the system has done with the press.
     void clickLater(double delay, unsigned modes);
-    /// Makes a control that tracks the mouse itself take the focus after the press.
+    /// Makes a control that tracks the mouse itself take the focus at the press, so that a field that is being edited
+    /// reports before the control changes.
     void focusOnPress();
 
     platform::View view_;

@@ -81,11 +81,11 @@ struct ViewHandlers {
     /// item again) or clicked in a list (also below the last row). The new state or value is in place.
     std::function<void()> action;
 
-    /// Containers, labels, images and custom views hear of the press at once, also when disabled. Buttons, colour
-    /// wells, sliders, popups and lists track the mouse themselves: they hear of it after the release and the action.
-    /// No click moves the focus, but one into a text field, combo box or text view.
+    /// A view hears of the press before it responds. Buttons, colour wells, sliders, popups and lists then track the
+    /// mouse themselves; disabled ones hear nothing. No click moves the focus, but one into a text field, combo box or
+    /// text view.
     std::function<void(const MouseEvent&)> mouseDown;
-    /// These events go to the view that got the press.
+    /// These events go to the view that got the press, unless it tracks the mouse itself.
     std::function<void(const MouseEvent&)> mouseDragged, mouseUp;
     /// This is called while no button is down.
     std::function<void(const MouseEvent&)> mouseMoved;

@@ -48,6 +48,14 @@ assert(dims.control("Leader ext:").focused, "the last field");
 dims.control("Leader ext:").leave();
 assert(document.dump() === drawn, "tabbing is no edit");
 
+// The click that ends an edit counts as well, though the edit shows the whole panel anew.
+var jis = dims.control("JIS terminator");
+dims.control("Wt:").type("3");
+then(function () { jis.click(); });
+expect([dims.control("Wt:").text, jis.value], ["3.0 pt", 1], "typed and clicked");
+for (var edits = 0; edits < 2; ++edits) then(function () { app.command("undo"); });
+assert(document.dump() === drawn, "one undo for each");
+
 // The steps of a slider in one turn are one edit, and the last one counts.
 var knob = dims.control("Inline spacing:"), tight = page();
 then(function () { knob.drag(20, 8, 60, 8, 100, 8, 200, 8); });

@@ -344,7 +344,10 @@ TEST_F(WidgetsTest, ReportsOnlyWhatTheUserDoesInAComboBox) {
     EXPECT_EQ(box->text(), "12 pt");
     choose(*box, 0);
     type(*box, u"!\r");
-    EXPECT_THAT(log, ElementsAre("9 pt id0", "9 pt! id0"));
+    choose(*box, 0);
+    box->setText("9.0 pt");
+    choose(*box, 0);
+    EXPECT_THAT(log, ElementsAre("9 pt id0", "9 pt! id0", "9 pt id0", "9 pt id0"));
 }
 
 TEST_F(WidgetsTest, ChangesTheRowsOfAList) {

@@ -30,14 +30,11 @@ bool CocoaControl::performKeyEquivalent(const KeyEvent& key) {
 
 void CocoaControl::mousePressed(const MouseEvent& event) {
     if (takesText() && enabled && !hasFocus()) window()->setFocus(this);
-    if (!tracksMouse()) tell(&ViewHandlers::mouseDown, event);
+    if (enabled || !tracksMouse()) tell(&ViewHandlers::mouseDown, event);
 }
 
 void CocoaControl::mouseReleased(const MouseEvent& event) {
-    if (!tracksMouse())
-        tell(&ViewHandlers::mouseUp, event);
-    else if (enabled)
-        tell(&ViewHandlers::mouseDown, event);
+    if (!tracksMouse()) tell(&ViewHandlers::mouseUp, event);
 }
 
 void CocoaControl::mouseCrossed(bool entered) {

@@ -50,6 +50,11 @@ expectAngles(45, isometricTilt, "undone");
     expect(lastAlert(), "Built-in axonometric views cannot be " + action[1] + ".", "refusal");
 });
 
+// The click that ends an edit selects its row, though the edit changes the list.
+panel.tilt.type("20");
+panel.list.choose(1);
+assert(/^Isometric below/.test(selected()), "typed, then chosen: " + selected());
+
 // Typed angles
 panel.rotation.type("300\t");
 panel.tilt.type("20\r");
