@@ -23,6 +23,7 @@ public:
     void removeWidget(Widget* widget) override { window_->removeWidget(widget); }
     const WidgetList& widgetList() const override { return window_->widgetList(); }
     void update() const { window_->update(); }
+    void endEditing() { window_->endEditing(); }
     void adjustBrightness() { window_->adjustBrightness(); }
 
 protected:

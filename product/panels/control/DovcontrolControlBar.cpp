@@ -108,6 +108,7 @@ void DovcontrolControlBar::hide() {
 
 void DovcontrolControlBar::repopulate() {
     if (busy_) return;
+    depopulate();
     const ToolGroup group = currentToolGroup();
     widgets_ = std::make_unique<ControlBarWidgets>();
     getPanelWidgets(group, *widgets_);
@@ -117,7 +118,11 @@ void DovcontrolControlBar::repopulate() {
     layOut();
 }
 
-void DovcontrolControlBar::depopulate() { widgets_.reset(); }
+void DovcontrolControlBar::depopulate() {
+    // What has been typed into the bar still counts.
+    endEditing();
+    widgets_.reset();
+}
 
 void DovcontrolControlBar::layOut() {
     constexpr double margin = 6, top = 9, gap = 4, colorWellLift = 4, colorWellGap = 20;

@@ -88,3 +88,8 @@ app.tool("Add Wall");
 ui.panel("Dovunits").control("Units:", 0).choose("mm");
 ui.bar.control("Thickness:").type("\r");
 expect(parseFloat(walls.control("Thickness:").text), 50.8, "two inches");
+
+// What was typed counts when another tool empties the bar.
+ui.bar.control("Thickness:").type("60");
+app.tool("Selection");
+expect(parseFloat(walls.control("Thickness:").text), 60, "typed before the tool was changed");
