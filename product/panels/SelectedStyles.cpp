@@ -56,6 +56,15 @@ void takeOver(const CommonStyle<Style>& selected, Panel& panel) {
         panel.updateFromStyle(&*selected.style, &selected.common, /*copy=*/true, /*refresh=*/false);
 }
 
+/// New dimensions and new labels share the units that the units panel shows.
+void shareUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels) {
+    if (!userPrefs().aiStylePanelUpdating()) return;
+    if (dimensions.style)
+        currentLabelStyle().setUnits(currentDimensionStyle().units());
+    else if (labels.style)
+        currentDimensionStyle().setUnits(currentLabelStyle().units());
+}
+
 template <class Panel, class Style>
 void show(const CommonStyle<Style>& selected, Panel& panel) {
     if (!selected.style) return panel.syncWidgetsWithSettings();
@@ -96,6 +105,7 @@ void updateStyledPanelsFromArt() {
     if (watch.failed()) return;
     takeOver(dimensions, *panels().dimensions);
     takeOver(labels, *panels().labels);
+    shareUnits(dimensions, labels);
     // Units that follow the selection fill the other panels' fields, so these show what is mixed afterwards.
     showUnits(dimensions, labels, *panels().units);
     show(dimensions, *panels().dimensions);

@@ -211,8 +211,7 @@ void DovunitsPanel::updateDimensionUnitsPopupWidgets(const UnitsStyle* upper, co
                                                      const UnitsStyle* lower, const UnitsStyleMap* lowerMarked) {
     if (!upper || !primary_) return;
     primary_->show(*upper, upperMarked);
-    if (!lower) return;
-    secondary_->show(*lower, lowerMarked);
+    if (lower) secondary_->show(*lower, lowerMarked);
     // The current style has then taken on the units of the selection.
     if (userPrefs().aiStylePanelUpdating()) followPrimary(Follow::units);
 }

@@ -88,3 +88,24 @@ assert(/毫米/.test(texts()[1]) && /毫米/.test(lengths()[1]), "labels and pan
 app.restart();
 open();
 expect([marked(), unit(primary).text], [["Use Simplified Chinese units"], "毫米"], "the language after a restart");
+
+// The unit of a selection holds for new dimensions and new labels alike.
+units.flyout("Use English units");
+app.newDocument({});
+rectangle(100, 100, 244, 172);
+function drawnInMillimetres(tool) {
+    select([]);
+    then(function () { draw(tool, [244, 130], [320, 150]); });
+    return /mm/.test(document.all({type: "text"})[0].text);
+}
+var tools = ["Vertical Dimension - by Line", "Label"];
+tools.forEach(function (tool) {
+    unit(primary).choose("mm");
+    assert(drawnInMillimetres(tool), tool);
+    var markup = document.selected;
+    select([]);
+    unit(primary).choose("cm");
+    select(markup);
+    expect(tools.map(drawnInMillimetres), [true, true], "after selecting what was drawn with " + tool);
+    select([]);
+});
