@@ -108,6 +108,7 @@ void DovrepeatPanel::__populate() {
     Rows& all = *rows_;
     pressOnReturn({&all.rows, &all.rowSpacing, &all.columns, &all.columnSpacing}, all.gridButton);
     pressOnReturn({&all.repetitions, &all.start, &all.end, &all.radius}, all.circleButton);
+    clearWidgets();
 }
 
 void DovrepeatPanel::updateFromSettings(const Settings* other, const DovrepeatSettingsMap* marked, bool copy,

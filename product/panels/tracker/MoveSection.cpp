@@ -67,6 +67,7 @@ MoveSection::MoveSection(Form& form, Action moved)
     for (ValueField* field : {&x_, &y_}) field->then([this] { followOffset(); });
     for (ValueField* field : {&distance_, &angle_}) field->then([this] { followDistanceAndAngle(); });
     pressOnReturn({&x_, &y_, &distance_, &angle_}, move_);
+    clear();
 }
 
 void MoveSection::clear() {

@@ -10,8 +10,7 @@ var fields = {rows: at(70, 30), rowSpace: at(190, 30), columns: at(70, 54), colu
 var grid = at(200, 80), around = at(200, 186);
 
 var box = rectangle(290, 295, 310, 305);
-then(function () { document.select([]); });
-expect([fields.rows.text, fields.radius.text, fields.end.text], ["0", '0.000"', "360.000°"], "cleared");
+expect([fields.rows.text, fields.radius.text, fields.end.text], ["0", '0.000"', "360.000°"], "at first");
 then(function () { document.select(box); });
 
 /** Each piece as the way from [300, 300] to its centre, and its width. */

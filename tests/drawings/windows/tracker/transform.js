@@ -1,5 +1,8 @@
 // Moving, resizing and copying by typed values, which are real ones: the layer is at 1:2, so an inch is 36 points.
 
+// Fields that nobody has used yet count as 0.
+expect(ui.panel("Dovtracker").control([90, 444]).text, '0.000"', "a way at first");
+
 app.newDocument({});
 setLayerScale(2);
 var tracker = trackerPanel(), start = [100.1234, 100.5678, 172.1234, 136.5678];
