@@ -1,6 +1,6 @@
 // Lines that go on from measured paths, or join them: every dimension stays with its segment, and follows it later.
 
-var first = [[100, 300], [220, 260], [340, 300]], second = [[420, 300], [500, 240]];
+var first = [[100, 300], [220, 260], [340, 300]], second = [[420, 300], [460, 270], [500, 240]];
 
 /** The texts of all dimensions with their boxes, moved down. */
 function places(down) {
@@ -10,15 +10,17 @@ function places(down) {
     }).sort());
 }
 
-/** Both paths, each measured in three ways. */
+/** Both paths, each measured in three ways, and labelled at its corner. */
 function drawMeasured() {
     app.command("select all");
     app.command("delete");
     [first, second].forEach(function (points) {
-        var path = document.path(points), x = (points[0][0] + points[1][0]) / 2, y = (points[0][1] + points[1][1]) / 2;
+        var x = (points[0][0] + points[1][0]) / 2, y = (points[0][1] + points[1][1]) / 2;
+        document.path(points, {name: "Measured"});
         draw("Horizontal Dimension - by Line", [x, y], [x + 10, 360]);
         draw("Vertical Dimension - by Line", [x, y], [points[0][0] - 50, y + 5]);
         draw("Inclined Dimension - by Line", [x, y], [x - 20, y - 40]);
+        draw("Label", points[1], [points[1][0] + 10, 200]);
     });
     app.wait(2);
 }
@@ -27,18 +29,19 @@ app.newDocument({});
 [
     ["from the start", [100, 300], [50, 420], 4],
     ["to the start", [50, 420], [100, 300], 4],
-    ["last to first", [340, 300], [420, 300], 5],
-    ["last to last", [340, 300], [500, 240], 5],
-    ["first to first", [100, 300], [420, 300], 5],
-    ["first to last", [100, 300], [500, 240], 5]
+    ["last to first", [340, 300], [420, 300], 6],
+    ["last to last", [340, 300], [500, 240], 6],
+    ["first to first", [100, 300], [420, 300], 6],
+    ["first to last", [100, 300], [500, 240], 6]
 ].forEach(function (row) {
     drawMeasured();
-    var before = places(), joined = row[3] === 5;
-    expect(document.all({type: "text"}).length, 6, "dimensions");
+    var before = places(), joined = row[3] === 6;
+    expect(document.all({type: "text"}).length, 8, "dimensions and labels");
     then(function () { draw("Dov Line", row[1], row[2]); });
     assert(places() === before, row[0] + ": " + places() + " instead of " + before);
 
-    var path = document.all({type: "path"}).filter(function (path) { return path.points.length === row[3]; })[0];
+    var measured = document.all({type: "path", name: "Measured"}),
+        path = measured.filter(function (path) { return path.points.length === row[3]; })[0];
     then(function () { path.move(0, 30); });
     if (joined) assert(places(30) === before, row[0] + ", moved: " + places(30) + " instead of " + before);
     then(function () { app.command("undo"); });
