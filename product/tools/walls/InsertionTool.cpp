@@ -20,6 +20,12 @@ namespace {
 
 constexpr char tooSmallKey[] = "InsertionWidthTooSmallKey";
 
+/// The wall under the cursor. Where its record no longer fits its path, nobody knows which segments are faces.
+std::optional<WallHit> wallForOpening(const DrawRequest& request) {
+    std::optional<WallHit> wall = WallHit::atCursor(request);
+    return wall && wall->art->recordFitsPath() ? std::move(wall) : std::nullopt;
+}
+
 /// The place on a face where an opening starts.
 struct Site {
     ArtboardPoint origin;
@@ -90,7 +96,7 @@ InsertionTool::InsertionTool(const ToolPlace& place, const plugin::Size& ofDialo
     : WallTool(place, {.arrows = ToolTraits::Arrows::all, .inputDialog = ofDialog}), widthLabelKey_(widthLabelKey) {}
 
 Outcome InsertionTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const std::optional<WallHit> wall = WallHit::atCursor(request);
+    const std::optional<WallHit> wall = wallForOpening(request);
     const std::optional<Site> site = wall ? siteOf(*wall) : std::nullopt;
     const std::unique_ptr<Art> container = site ? containerFor(*wall->art) : nullptr;
     if (!container) return nothingDrawn();
@@ -112,7 +118,7 @@ int InsertionTool::mouseUp() {
     if (mouseDownLocs().empty()) return handled;
     showCursor(ToolCursors::Phase::idle);
     const DrawRequest request = gesture();
-    if (!WallHit::atCursor(request))
+    if (!wallForOpening(request))
         resetCursorLocs();
     else if (request.keys.option)
         drawFinal(request);

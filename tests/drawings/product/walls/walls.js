@@ -123,6 +123,10 @@ expectWall([[109, 191], [291, 191], [291, 209], [109, 209]], "both bends");
     add([200, 191], [200, 100]);
     move([300, 200], [350, 200]);
     remove([200, 191]);
+    ["Door Insertion", "Window Insertion"].forEach(function (tool) {
+        app.tool(tool);
+        app.click(200, 191, {option: true});
+    });
     assert(page() + wall().record(recordKey) === before, "damage " + row + " changes nothing");
 });
 
