@@ -57,11 +57,13 @@ Drawn hostShape(const Art* parent, const AIPathStyle* style, const Make& make) {
     return withCenter(std::move(art));
 }
 
-/// Where an arc has its anchors: at both ends, and where a quadrant ends. An end that lies there counts twice.
+/// Where an arc has its anchors: at both ends, and where a quadrant ends well between them. Next to an end there would
+/// be a segment too short to be seen, which tools take for the end of the arc.
 std::vector<double> anchorAngles(double from, double to) {
+    constexpr double sliver = 1e-3;
     std::vector<double> angles{from};
-    if (to > (std::floor(from / quarter) + 1) * quarter)
-        for (double k = std::ceil(from / quarter); k * quarter <= to; ++k) angles.push_back(k * quarter);
+    for (double k = std::floor((from + sliver) / quarter) + 1; k * quarter < to - sliver; ++k)
+        angles.push_back(k * quarter);
     angles.push_back(to);
     return angles;
 }

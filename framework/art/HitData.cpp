@@ -142,7 +142,7 @@ struct PlaceOnSegment {
     double t;
 };
 
-/// An arc that ends where a quadrant does has a segment without length there, which has no direction or measure.
+/// An arc of an older drawing has a segment without length where it ends on an axis. That has no direction or measure.
 PlaceOnSegment placeOfAnchor(const PathArt& path, int anchor) {
     if (path.closed()) return {anchor, 0};
     const int last = path.segPointCount() - 2;

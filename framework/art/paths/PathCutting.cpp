@@ -50,7 +50,8 @@ double tOnFirstPart(const PathSegPoint& from, const PathSegPoint& to, double t, 
     return Cubic(start, start, middle, middle).nearestT(line.at(t));
 }
 
-/// Drops the segments without length at the start, as arcs have them, and answers their number. One segment stays.
+/// Drops the segments without length at the start, as arcs of older drawings have them, and answers their number. One
+/// segment stays.
 short dropEmptyStart(std::vector<PathSegPoint>& points) {
     constexpr double samePoint = 1e-4;
     auto first = points.begin();

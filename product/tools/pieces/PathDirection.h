@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-// A segment without length has no direction. An arc that ends exactly at a quadrant boundary has such a segment there.
+// A segment without length has no direction. Arcs of older drawings have one where they end on an axis.
 
 namespace kel::dv {
 

@@ -72,8 +72,8 @@ IN_HOST(DrawTest, TurnsArcsCounterClockwise) {
                          center.move(99, Angle(to, Angle::degrees)), nullptr);
     };
     const auto lengthOf = [](const draw::Drawn& arc) { return arc->path()->length() / 10 / std::numbers::pi * 180; };
-    // Ends on the boundary of a quadrant count twice.
-    expectAnchors(arc(0, 180), {{60, 50}, {60, 50}, {50, 40}, {40, 50}, {40, 50}});
+    expectAnchors(arc(0, 180), {{60, 50}, {50, 40}, {40, 50}});
+    expectAnchors(arc(1e-6, 180 + 1e-6), {{60, 50}, {50, 40}, {40, 50}});
     expectAnchors(arc(90, 90), {{50, 40}, {50, 40}});
     expectAnchors(arc(30, 60), {{58.6603, 45}, {55, 41.3397}});
     expectAnchors(arc(-90, 0), {{50, 60}, {60, 50}});

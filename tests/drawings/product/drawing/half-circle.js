@@ -1,9 +1,14 @@
-// A half circle from east to west has a segment without length at each end. Tools take their directions from the arc.
+// In older drawings a half circle from east to west has a segment without length at each end. Tools take their
+// directions from the arc.
+
+var h = 100 * 4 / 3 * Math.tan(Math.PI / 8);
 
 function onHalfCircle(action) {
     app.newDocument({});
-    clickAndDrag("Dov Arc - by Radius", [[300, 300], [400, 300], [200, 300]]);
-    action(drawnPath());
+    action(document.path([
+        [400, 300], {x: 400, y: 300, out: [400, 300 - h]}, {x: 300, y: 200, "in": [300 + h, 200], out: [300 - h, 200]},
+        {x: 200, y: 300, "in": [200, 300 - h]}, [200, 300]
+    ]));
 }
 
 function typeAt(tool, point) {
