@@ -62,13 +62,14 @@ short dropEmptyStart(std::vector<PathSegPoint>& points) {
     return dropped;
 }
 
-/// Leads the last segment on in a straight line. False when it has no direction.
-bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
-    if (points.size() < 2) return false;
+/// Leads the last segment on in a straight line. Answers where it ended before; nothing when it has no direction.
+std::optional<ArtboardPoint> lengthenEnd(std::vector<PathSegPoint>& points, double length) {
+    if (points.size() < 2) return {};
     PathSegPoint& end = points.back();
+    const ArtboardPoint oldEnd = end.anchor;
     const Bezier segment(points[points.size() - 2], end);
     const bool isCurved = segment.curved();
-    if (!isCurved && segment.startPoint() == segment.endPoint()) return false;
+    if (!isCurved && segment.startPoint() == segment.endPoint()) return {};
     const Angle outwards = isCurved ? segment.tangentAngle(1) : segment.startPoint() ^ segment.endPoint();
     const PathSegPoint target(end.anchor.move(length, outwards), true);
     if (isCurved) {
@@ -77,7 +78,19 @@ bool lengthenEnd(std::vector<PathSegPoint>& points, double length) {
     } else {
         end = target;
     }
-    return true;
+    return oldEnd;
+}
+
+/// A path that was lengthened ends at the first crossing beyond its old end. Without one it is cut back.
+const Crossing& whereToEnd(const std::vector<Crossing>& crossings, const std::vector<PathSegPoint>& points,
+                           const ArtboardPoint& oldEnd) {
+    constexpr double samePlace = 0.01;
+    const std::size_t last = points.size() - 2;
+    const ArtboardPoint& start = points[last].anchor;
+    const auto beyond = std::ranges::find_if(crossings, [&](const Crossing& crossing) {
+        return crossing.place.index >= last && (start | crossing.point) + samePlace >= (start | oldEnd);
+    });
+    return beyond == crossings.end() ? crossings.front() : *beyond;
 }
 
 /// Lets the path end there, with a corner. What is left of a curve keeps its shape. False when the host refuses.
@@ -196,7 +209,8 @@ PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundar
     points = turned(std::move(points));
     CurrentDocument* document = Illustrator::instance()->currentDocument();
     const ArtboardRect canvas = document ? document->maxBounds() : ArtboardRect();
-    if (!lengthenEnd(points, canvas.topLeft() | canvas.bottomRight())) return ExtendMeetsNothing;
+    const auto oldEnd = lengthenEnd(points, canvas.topLeft() | canvas.bottomRight());
+    if (!oldEnd) return ExtendMeetsNothing;
 
     std::vector<Crossing> crossings = PathCrossings(points, false, *art_, includeGuides).with(*boundary->art());
     const bool toItself = art_->sameAs(boundary->art());
@@ -204,7 +218,7 @@ PathArt::EditResult PathArt::extend(const HitData* click, const HitData* boundar
         // The other end may lie on the boundary already: nothing would be left of the path.
         return crossing.place == PathPlace() || (toItself && crossing.place.index + 2 < points.size());
     });
-    if (crossings.empty() || !cutAfter(points, crossings.front()) || watch.failed() ||
+    if (crossings.empty() || !cutAfter(points, whereToEnd(crossings, points, *oldEnd)) || watch.failed() ||
         !setSegPoints(turned(std::move(points))))
         return ExtendMeetsNothing;
     art_->setCenterPointVisible(false);

@@ -170,6 +170,10 @@ IN_HOST(PathCutting, LengthensFromWallToWall) {
     Art line = drawLines({{0, 0}, {100, 0}});
     EXPECT_EQ(extend(line, {80, 0}, room), PathArt::Edited);
     expectAnchors(line, {{0, 0}, {150, 0}});
+    // This one has come in through the same wall.
+    Art hook = drawLines({{200, 20}, {50, 20}, {50, 0}, {100, 0}});
+    EXPECT_EQ(extend(hook, {80, 0}, room), PathArt::Edited);
+    expectAnchors(hook, {{200, 20}, {50, 20}, {50, 0}, {150, 0}});
 }
 
 IN_HOST(PathCutting, LeavesACurveThatEndsThereAsItIs) {
