@@ -88,7 +88,7 @@ private:
             s = utils::checkRange(s + cross(gap, v) / turn, 0, 1);
             t = utils::checkRange(t + cross(gap, u) / turn, 0, 1);
         }
-        if ((second_.at(t) | first_.at(s)) <= flatness) add(s, false);
+        if ((second_.at(t) | first_.at(s)) <= flatness) add(s, t, false);
         return true;
     }
 
@@ -101,22 +101,24 @@ private:
             const bool isOn = share >= 0 && share <= 1 && (foot | point) <= 2 * flatness;
             return isOn ? share : -1;
         };
-        if (a.from == 0 && shareOf(b, a.curve.startPoint()) >= 0) add(0, true);
-        if (a.to == 1 && shareOf(b, a.curve.endPoint()) >= 0) add(1, true);
-        const auto addEnd = [&](const ArtboardPoint& end) {
-            const double share = shareOf(a, end);
-            if (share >= 0) add(std::lerp(a.from, a.to, share), true);
+        const auto addEnd = [&](const Piece& piece, double end, const Piece& other) {
+            const double share = shareOf(other, end == 0 ? piece.curve.startPoint() : piece.curve.endPoint());
+            if (share < 0) return;
+            const double t = std::lerp(other.from, other.to, share);
+            &piece == &a ? add(end, t, true) : add(t, end, true);
         };
-        if (b.from == 0) addEnd(b.curve.startPoint());
-        if (b.to == 1) addEnd(b.curve.endPoint());
+        if (a.from == 0) addEnd(a, 0, b);
+        if (a.to == 1) addEnd(a, 1, b);
+        if (b.from == 0) addEnd(b, 0, a);
+        if (b.to == 1) addEnd(b, 1, a);
     }
 
-    void add(double t, bool touches) {
+    void add(double t, double otherT, bool touches) {
         const ArtboardPoint point = first_.at(t);
         const bool isKnown = std::any_of(out_.begin() + known_, out_.end(), [&](const CurveCrossing& other) {
             return std::abs(other.t - t) < 0.01 && (other.point | point) < 4 * flatness;
         });
-        if (!isKnown) out_.push_back({point, t, touches});
+        if (!isKnown) out_.push_back({point, t, otherT, touches});
     }
 
     const Cubic first_, second_;
@@ -135,13 +137,14 @@ Bezier evenLine(const Bezier& segment) {
 
 void findCrossings(const Bezier& first, const Bezier& second, std::vector<CurveCrossing>& out) {
     if (first.sameAs(&second)) return;
-    const bool isLine = !first.curved();
-    const Bezier a = isLine ? evenLine(first) : first, b = second.curved() ? second : evenLine(second);
+    const bool areLines[] = {!first.curved(), !second.curved()};
+    const Bezier a = areLines[0] ? evenLine(first) : first, b = areLines[1] ? evenLine(second) : second;
     const std::size_t known = out.size();
     Search(a, b, out).search(Piece(a), Piece(b));
-    if (!isLine) return;
-    const Cubic asGiven = first.cubic();
-    for (std::size_t i = known; i < out.size(); ++i) out[i].t = asGiven.nearestT(out[i].point);
+    for (std::size_t i = known; i < out.size(); ++i) {
+        if (areLines[0]) out[i].t = first.cubic().nearestT(out[i].point);
+        if (areLines[1]) out[i].otherT = second.cubic().nearestT(out[i].point);
+    }
 }
 
 }  // namespace kel::plugin

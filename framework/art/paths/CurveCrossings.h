@@ -8,8 +8,8 @@ namespace kel::plugin {
 
 struct CurveCrossing {
     ArtboardPoint point;
-    /// This is the parameter on the first segment.
-    double t = 0;
+    /// These are the parameters on the first and on the second segment.
+    double t = 0, otherT = 0;
     /// The segments touch when they only run along each other and one of them ends here.
     bool touches = false;
 };

@@ -7,11 +7,13 @@
 #include "product/settings/PluginPrefs.h"
 #include "product/settings/UserSettings.h"
 #include "product/tools/base/DocumentEdit.h"
+#include "product/tools/offset/ClearPart.h"
 #include "product/tools/offset/OffsetDistance.h"
 #include "product/tools/pieces/PathDirection.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace kel::dv {
 
@@ -94,14 +96,17 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
     const double distance = measured.distance;
 
     if (!(std::abs(measured.ofAnchor) >= least)) return {distance};
-    if (allStraight(source)) return {distance, mitredParallel(source.points, source.closed, distance)};
+    const auto clear = [&](PathPoints parallel) {
+        return clearPart({std::move(parallel), source.closed}, {source.points, source.closed}, distance);
+    };
+    if (allStraight(source)) return {distance, clear(mitredParallel(source.points, source.closed, distance))};
 
     const auto isTooTight = [&measured](const Bezier& curve) { return tooTight(curve, measured.ofAnchor); };
     if (!source.closed && distance < 0 && std::ranges::any_of(segments, isTooTight)) return {distance};
     const std::vector<PathPoints> rings = outlineOfStroke(source, 2 * std::abs(distance), neighbour);
-    Offset offset{distance, sideOfOutline(rings, source.points, source.closed, distance), true};
-    if (!offset) plugin::showMessageDialog(productText("OffsetToolGeneralErrorKey"));
-    return offset;
+    PathPoints parallel = sideOfOutline(rings, source.points, source.closed, distance);
+    if (parallel.empty()) plugin::showMessageDialog(productText("OffsetToolGeneralErrorKey"));
+    return {distance, clear(std::move(parallel)), true};
 }
 
 Art* draw::offset(Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit& edit,

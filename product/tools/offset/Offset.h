@@ -34,8 +34,9 @@ struct Offset {
 /// The least distance of a drag, in points. A shorter one is only a trembling hand.
 inline constexpr double leastDraggedOffset = 4.5;
 
-/// Offsets a path that was clicked at t of a segment. It silently refuses less than the least distance, and an open
-/// curve that is too tight for a negative distance; it alerts when the host cannot outline the stroke.
+/// Offsets a path that was clicked at t of a segment. It silently refuses less than the least distance, an open curve
+/// that is too tight for a negative distance, and a distance that no place beside the path has; it alerts when the host
+/// cannot outline the stroke.
 ///
 /// The host outlines only art, so a curve is drawn above `neighbour` for a moment. Nothing stays in the document.
 Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::ArtboardPoint& cursor,

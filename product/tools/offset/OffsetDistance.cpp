@@ -103,4 +103,15 @@ OffsetDistance measureOffset(const std::vector<Bezier>& segments, bool closed, s
     return {distance, distance * mitreFactor(clicked == 0 ? segments.back() : segments[clicked - 1], segment)};
 }
 
+NearestPlace nearestPlace(const std::vector<Bezier>& segments, const ArtboardPoint& point, double reach) {
+    NearestPlace nearest{.distance = reach};
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        if (distanceOfHull(segments[i], point) >= nearest.distance) continue;
+        const plugin::Cubic curve = segments[i].cubic();
+        const double t = curve.nearestT(point), distance = curve.at(t) | point;
+        if (distance < nearest.distance) nearest = {i, t, distance};
+    }
+    return nearest;
+}
+
 }  // namespace kel::dv

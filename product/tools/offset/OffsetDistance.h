@@ -2,6 +2,7 @@
 
 #include "framework/art/paths/Bezier.h"
 
+#include <limits>
 #include <optional>
 #include <vector>
 
@@ -23,5 +24,15 @@ struct OffsetDistance {
 /// the whole path whose normal meets the cursor or, if none is near, to the click.
 OffsetDistance measureOffset(const std::vector<plugin::Bezier>& segments, bool closed, std::size_t clicked, double t,
                              const plugin::ArtboardPoint& cursor);
+
+struct NearestPlace {
+    std::size_t segment = 0;
+    double t = 0;
+    double distance = 0;
+};
+
+/// The place of a path that is nearest to a point. Where none is within reach, the distance is the reach.
+NearestPlace nearestPlace(const std::vector<plugin::Bezier>& segments, const plugin::ArtboardPoint&,
+                          double reach = std::numeric_limits<double>::infinity());
 
 }  // namespace kel::dv

@@ -1,10 +1,12 @@
 #include "product/tools/offset/Parallels.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "product/tools/offset/OffsetDistance.h"
 
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <optional>
 
 namespace kel::dv {
 
@@ -35,27 +37,22 @@ ArtboardPoint unitWay(const Bezier& line) {
 
 ArtboardPoint leftOf(const ArtboardPoint& way) { return {way.y, -way.x}; }
 
-/// Where the path doubles back the two parallels never meet, so they are joined square round the tip.
-void addCorner(PathPoints& points, const ArtboardPoint& anchor, const ArtboardPoint& in, const ArtboardPoint& out,
-               double distance) {
+/// Where the parallels of two sides meet. Where the path doubles back they never do.
+std::optional<ArtboardPoint> mitre(const ArtboardPoint& anchor, const ArtboardPoint& in, const ArtboardPoint& out,
+                                   double distance) {
     constexpr double doubledBack = 5e-5;  // 1 + cos(turn), within 0.01 rad of a half turn
     const double openness = 1 + in.dotProduct(out);
-    if (openness > doubledBack) {
-        points.emplace_back(anchor + leftOf(in + out) * (distance / openness), false);
-        return;
-    }
+    if (openness <= doubledBack) return {};
+    return anchor + leftOf(in + out) * (distance / openness);
+}
+
+/// Parallels that never meet are joined square round the tip.
+void addCorner(PathPoints& points, const ArtboardPoint& anchor, const ArtboardPoint& in, const ArtboardPoint& out,
+               double distance) {
+    if (const auto corner = mitre(anchor, in, out, distance)) return void(points.emplace_back(*corner, false));
     const ArtboardPoint tip = anchor + in * std::abs(distance);
     points.emplace_back(tip + leftOf(in) * distance, false);
     points.emplace_back(tip + leftOf(out) * distance, false);
-}
-
-double distanceFrom(const std::vector<Bezier>& segments, const ArtboardPoint& point) {
-    double nearest = unbounded;
-    for (const Bezier& segment : segments) {
-        const plugin::Cubic curve = segment.cubic();
-        nearest = std::min(nearest, curve.at(curve.nearestT(point)) | point);
-    }
-    return nearest;
 }
 
 /// Hosts are free in the order of the rings, so a few places of the true parallel tell which is meant.
@@ -68,7 +65,7 @@ const PathPoints& nearestRing(const std::vector<PathPoints>& rings, const std::v
         const std::vector<Bezier> segments = PathArt::beziers(ring, true);
         double& miss = misses.emplace_back(0);
         for (std::size_t i = 0; i < source.size(); i += stride)
-            miss += distanceFrom(segments, beside(source[i], 0.5, distance));
+            miss += nearestPlace(segments, beside(source[i], 0.5, distance)).distance;
     }
     return rings[static_cast<std::size_t>(std::ranges::min_element(misses) - misses.begin())];
 }
@@ -115,6 +112,32 @@ PathPoints stretchBetweenCaps(const PathPoints& ring, const std::vector<Bezier>&
     return stretch;
 }
 
+/// Hosts put more anchors on the straight parts of an outline than the source has. Only those beside its own stay.
+PathPoints withWholeSides(const PathPoints& outline, bool closed, const std::vector<Bezier>& source, double distance) {
+    const std::vector<Bezier> segments = PathArt::beziers(outline, closed);
+    const auto isStraight = [](const Bezier& segment) {
+        return !segment.curved() && segment.startPoint() != segment.endPoint();
+    };
+    const auto liesBesideAnchor = [&](const ArtboardPoint& point) {
+        for (std::size_t i = closed ? 0 : 1; i < source.size(); ++i) {
+            const Bezier &before = source[i ? i - 1 : source.size() - 1], &after = source[i];
+            if (!isStraight(before) || !isStraight(after)) continue;
+            const auto corner = mitre(after.startPoint(), unitWay(before), unitWay(after), distance);
+            if (corner && corner->closeTo(point, 0.1)) return true;
+        }
+        return false;
+    };
+    PathPoints points;
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const bool isEnd = !closed && (i == 0 || i + 1 == outline.size());
+        const Bezier &before = segments[i ? i - 1 : segments.size() - 1], &after = segments[isEnd ? 0 : i];
+        const bool goesOn =
+            !isEnd && isStraight(before) && isStraight(after) && unitWay(before).closeTo(unitWay(after), 1e-3);
+        if (!goesOn || liesBesideAnchor(outline[i].anchor)) points.push_back(outline[i]);
+    }
+    return points;
+}
+
 }  // namespace
 
 PathPoints mitredParallel(const PathPoints& source, bool closed, double distance) {
@@ -135,7 +158,7 @@ PathPoints sideOfOutline(const std::vector<PathPoints>& rings, const PathPoints&
     const std::vector<Bezier> segments = segmentsWithLength(source, closed);
     if (rings.empty() || segments.empty()) return {};
     const PathPoints& ring = nearestRing(rings, segments, distance);
-    return closed ? ring : stretchBetweenCaps(ring, segments, distance);
+    return withWholeSides(closed ? ring : stretchBetweenCaps(ring, segments, distance), closed, segments, distance);
 }
 
 }  // namespace kel::dv

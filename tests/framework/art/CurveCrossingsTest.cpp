@@ -80,9 +80,9 @@ TEST(CurveCrossings, FindsAllOfRandomCurves) {
     for (int i = 0; i < 200; ++i) {
         const Bezier first(point(), point(), point(), point()), second(point(), point(), point(), point());
         const std::vector<CurveCrossing> found = crossingsOf(first, second);
-        for (const auto& [place, t, touches] : found) {
+        for (const auto& [place, t, otherT, touches] : found) {
             EXPECT_LT(first.cubic().at(t) | place, 1e-6) << i;
-            EXPECT_LT(second.cubic().at(second.cubic().nearestT(place)) | place, 0.002) << i;
+            EXPECT_LT(second.cubic().at(otherT) | place, 0.002) << i;
         }
         for (const ArtboardPoint& expected : clearCrossings(first.cubic(), second.cubic())) {
             ++count;

@@ -28,6 +28,18 @@ app.release();
 assert(document.selected[0].type === "group", "that of a curve lies in a group");
 expectCopy([214, 314, 386, 486], "around a circle");
 
+// Beside a round corner the straight sides stay whole, and further in than its radius it is sharp.
+var h = 20 * 4 / 3 * Math.tan(Math.PI / 8);
+document.path([
+    [400, 100], [500, 100], {x: 500, y: 180, out: [500, 180 + h]}, {x: 480, y: 200, "in": [480 + h, 200]}, [400, 200]
+], {closed: true});
+draw(tool, [450, 100], [450, 70]);
+expectAnchors(drawnPath(), [[370, 70], [530, 70], [530, 180], [480, 230], [370, 230]], "outside a round corner");
+app.command("undo");
+draw(tool, [450, 100], [450, 130]);
+expectAnchors(drawnPath(), [[430, 130], [470, 130], [470, 170], [430, 170]], "inside it");
+app.command("undo");
+
 // A click beside all paths asks for nothing, and does not hold up the next one.
 var before = page(), told = app.shown.length;
 app.click(20, 20);

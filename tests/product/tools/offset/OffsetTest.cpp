@@ -1,9 +1,11 @@
 #include "framework/art/Draw.h"
+#include "framework/host/values/DraftingGeometry.h"
 #include "product/tools/offset/Offset.h"
 #include "tests/framework/art/Paths.h"
 #include "tests/product/ProductTest.h"
 
 #include <algorithm>
+#include <random>
 
 namespace kel::dv {
 
@@ -59,6 +61,36 @@ Art cutOpen(Art art) {
     return drawPath(points);
 }
 
+/// An ellipse, or a rectangle with corners that are cut, round, or round and the last one missing.
+Art shapeInBox(int kind, const ArtboardRect& box, double corner) {
+    if (kind == 0) return *plugin::draw::ellipse(box.topLeft(), box.size.width, box.size.height, false, nullptr);
+    if (kind == 1) return *plugin::draw::chamferedRect(box, corner, nullptr);
+    Art rounded = *plugin::draw::roundedRect(box, corner, nullptr);
+    if (kind == 2) return rounded;
+    PathPoints points = rounded.path()->segPoints();
+    points.resize(points.size() - 2);
+    return drawPath(points);
+}
+
+std::vector<ArtboardPoint> placesAlong(Art& art) {
+    constexpr int steps = 16;
+    std::vector<ArtboardPoint> places;
+    for (const Bezier& segment : art.path()->beziers())
+        for (int i = 0; i < steps; ++i) places.push_back(segment.cubic().at(static_cast<double>(i) / steps));
+    return places;
+}
+
+bool crossesItself(const std::vector<ArtboardPoint>& line) {
+    const auto separates = [&line](std::size_t i, std::size_t j) {
+        const ArtboardPoint way = line[i + 1] - line[i];
+        return cross(way, line[j] - line[i]) * cross(way, line[j + 1] - line[i]) < 0;
+    };
+    for (std::size_t i = 0; i + 1 < line.size(); ++i)
+        for (std::size_t j = i + 2; j + 1 < line.size(); ++j)
+            if (separates(i, j) && separates(j, i)) return true;
+    return false;
+}
+
 Art quarterCircle() { return drawCurve({{300, 200}, {300, 144.772}, {255.228, 100}, {200, 100}}); }
 
 std::vector<Art> curvedShapes() {
@@ -101,6 +133,29 @@ IN_HOST(OffsetTest, ACurvedOffsetLiesAtItsDistanceEverywhereAndIsWhole) {
         }
         ++row;
     }
+}
+
+IN_HOST(OffsetTest, KeepsItsDistanceAndCrossesNothingWhereCornersAreTight) {
+    std::mt19937 random(7);
+    const auto between = [&random](double least, double most) {
+        return std::uniform_real_distribution<double>(least, most)(random);
+    };
+    int drawn = 0;
+    for (int row = 0; row < 120; ++row) {
+        const Size size(between(60, 240), between(60, 240));
+        const ArtboardRect box(ArtboardPoint(300, 300), size);
+        const double corner = between(2, std::min(size.width, size.height) / 2 - 1), by = between(-70, 70);
+        Art shape = shapeInBox(row % 4, box, corner);
+        const auto copy = drag(shape, 1, by);
+        if (!copy) continue;
+        ++drawn;
+        SCOPED_TRACE(testing::Message() << "row " << row << ", by " << by);
+        const std::vector<ArtboardPoint> places = placesAlong(*copy);
+        for (const ArtboardPoint& place : places)
+            ASSERT_GT(std::abs(signedDistance(shape, place)), std::abs(distance) - 0.12);
+        EXPECT_FALSE(crossesItself(places));
+    }
+    EXPECT_GT(drawn, 80);
 }
 
 IN_HOST(OffsetTest, StraightPathsAreMitredAndEndSquare) {
