@@ -6,6 +6,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "framework/host/values/Transformations.h"
+#include "product/axonometric/FacePlane.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/LinkedArt.h"
 
@@ -196,9 +197,11 @@ ArtboardPoint AxoArt::flattenCursorPt(const ArtboardPoint& point) const {
 }
 
 std::vector<plugin::Bezier> AxoArt::flatSegments() const {
+    const std::optional<FacePlane> plane = FacePlane::of(this);
     std::vector<plugin::PathSegPoint> points = path()->segPoints();
     for (plugin::PathSegPoint& point : points)
-        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out}) *place = flattenCursorPt(*place);
+        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out})
+            if (plane) *place = plane->toFlat(*place);
     return plugin::PathArt::beziers(points, path()->closed());
 }
 
@@ -207,7 +210,8 @@ ArtboardPoint AxoArt::projectedPoint(const ArtboardPoint& point) const {
 }
 
 plugin::Size AxoArt::flatSize() const {
-    const auto matrix = actuallyAxoArt() && data_->axoType() & AxoData::projected ? wayBack() : std::nullopt;
+    const std::optional<FacePlane> plane = FacePlane::of(this);
+    const auto matrix = plane ? plane->flattening({}) : std::nullopt;
     return matrix ? transformBounds(&*matrix, kNoStrokeBounds).size : noStrokeBounds().size;
 }
 
@@ -225,7 +229,7 @@ std::optional<TransformMatrix> AxoArt::wayBack() const {
     if (!matrix) return {};
     // The stored matrix knows the old place only.
     if (const auto flat = anchor(transformBounds(&*matrix, kNoStrokeBounds))) {
-        const ArtboardPoint now = noStrokeBounds().origin.offset(data_->offsetWidth(), data_->offsetHeight());
+        const ArtboardPoint now = transformedOnPage(*flat, data_->matrix());
         matrix->concatTranslate(now.x - flat->x, now.y - flat->y);
     }
     return matrix;

@@ -49,7 +49,7 @@ public:
     void flatten();
     /// Where a point of the art lands when the art is flattened.
     plugin::ArtboardPoint flattenCursorPt(const plugin::ArtboardPoint&) const;
-    /// The segments that a path would have if it were flattened.
+    /// The segments that a path would have if it were flattened about the origin.
     std::vector<plugin::Bezier> flatSegments() const;
     /// Where the last projection took a point of the flat art.
     plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;

@@ -22,17 +22,36 @@ FacePlane FacePlane::current(AxoFace face) {
 }
 
 std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
-    if (!art) return {};
-    const AxoArt projected(art);
-    const AxoData* record = projected.actuallyAxoArt() ? projected.axoData() : nullptr;
-    if (!record || !(record->axoType() & AxoData::projected) || record->face() == AxoFace::none) return {};
+    const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
+    return projected ? of(projected->axoData()) : std::nullopt;
+}
+
+std::optional<FacePlane> FacePlane::of(const AxoData* record) {
+    if (!record || !(record->axoType() & AxoData::projected)) return {};
+    if (record->face() < AxoFace::top || record->face() > AxoFace::right) return {};
     return FacePlane(*record->view(), record->face(), record->foreshortened());
+}
+
+bool FacePlane::sameAs(const FacePlane& other) const {
+    constexpr geo::Angle tolerance(1e-6);
+    return face_ == other.face_ && foreshortened_ == other.foreshortened_ &&
+           view_->rotation().equalWithinTol(other.view_->rotation(), tolerance) &&
+           view_->tilt().equalWithinTol(other.view_->tilt(), tolerance);
 }
 
 bool FacePlane::edgeOn() const { return !(std::abs(cross(right_, down_)) > 1e-10); }
 
 FacePlane::Point FacePlane::toFlat(const Point& step) const {
     return edgeOn() ? step : Point(cross(step, down_), cross(right_, step)) / cross(right_, down_);
+}
+
+plugin::TransformMatrix FacePlane::projection(const Point& pivot) const {
+    return projectionOnFace(*view_, face_, foreshortened_, pivot);
+}
+
+std::optional<plugin::TransformMatrix> FacePlane::flattening(const Point& pivot) const {
+    plugin::TransformMatrix matrix;
+    return projection(pivot).invert(matrix) ? std::optional(matrix) : std::nullopt;
 }
 
 void FacePlane::lay(AxoArt& art, const Point& pivot) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/host/values/ArtboardPoint.h"
+#include "framework/host/values/TransformMatrix.h"
 #include "product/settings/views/AxoView.h"
 
 #include <memory>
@@ -12,7 +13,8 @@ class Art;
 
 namespace kel::dv {
 class AxoArt;
-}
+class AxoData;
+}  // namespace kel::dv
 
 namespace kel::dv {
 
@@ -27,12 +29,15 @@ public:
     /// Returns the face in the view of the current document, foreshortened as the user has set it. There has to be a
     /// document.
     static FacePlane current(AxoFace);
-    /// Returns nothing for art that is not projected onto one face.
+    /// Returns the face that art lies on: its own, or that of the projected container around it. Returns nothing for
+    /// flat art, and for solids, which have several faces.
     static std::optional<FacePlane> of(const plugin::Art*);
+    static std::optional<FacePlane> of(const AxoData*);
 
     const AxoView& view() const { return *view_; }
     AxoFace face() const { return face_; }
     bool foreshortened() const { return foreshortened_; }
+    bool sameAs(const FacePlane&) const;
 
     /// A face that is seen edge-on shows as a line, and nothing can be converted back from the page.
     bool edgeOn() const;
@@ -41,6 +46,10 @@ public:
     Point toFlat(const Point& stepOnPage) const;
     /// Where a point of the page lies when the face is laid flat about the pivot.
     Point flat(const Point& onPage, const Point& pivot) const { return pivot + toFlat(onPage - pivot); }
+    /// The matrix lays flat art on the face, about the pivot.
+    plugin::TransformMatrix projection(const Point& pivot) const;
+    /// The inverse of the projection; nothing when the face is seen edge-on.
+    std::optional<plugin::TransformMatrix> flattening(const Point& pivot) const;
 
     /// Projects flat art so that the pivot stays where it is. The record of the art is filled in, but not stored.
     void lay(AxoArt&, const Point& pivot) const;

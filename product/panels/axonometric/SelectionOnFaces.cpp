@@ -81,22 +81,13 @@ struct Picture {
     Units units;
 };
 
-bool samePlane(const FacePlane& a, const FacePlane& b) {
-    constexpr geo::Angle tolerance(1e-6);
-    return a.face() == b.face() && a.foreshortened() == b.foreshortened() &&
-           a.view().rotation().equalWithinTol(b.view().rotation(), tolerance) &&
-           a.view().tilt().equalWithinTol(b.view().tilt(), tolerance);
-}
-
 std::vector<Picture> selectedPictures() {
     std::vector<Picture> pictures;
     for (auto& unit : selectedUnits()) {
-        const AxoData* record = unit->actuallyAxoArt() ? unit->axoData() : nullptr;
-        if (!record || record->face() < AxoFace::top || record->face() > AxoFace::right) continue;
-        const FacePlane plane(*record->view(), record->face(), record->foreshortened());
-        const auto known =
-            std::ranges::find_if(pictures, [&](const Picture& one) { return samePlane(one.plane, plane); });
-        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{plane, {}});
+        const auto plane = unit->actuallyAxoArt() ? FacePlane::of(unit->axoData()) : std::nullopt;
+        if (!plane) continue;
+        const auto known = std::ranges::find_if(pictures, [&](const Picture& one) { return one.plane.sameAs(*plane); });
+        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{*plane, {}});
         picture.units.push_back(std::move(unit));
     }
     return pictures;
@@ -137,14 +128,14 @@ ArtboardPoint frameAnchor(const Picture& picture) {
 void flatten(DocumentEdit& edit, const Picture& picture) {
     const FacePlane& plane = picture.plane;
     const ArtboardPoint anchor = frameAnchor(picture);
-    TransformMatrix matrix;
-    if (!projectionOnFace(plane.view(), plane.face(), plane.foreshortened(), anchor).invert(matrix)) return;
+    std::optional<TransformMatrix> matrix = plane.flattening(anchor);
+    if (!matrix) return;
     const ArtboardPoint shift =
-        anchor - *anchorOnFace(plane.view(), plane.face(), commonBounds(picture.units, &matrix));
-    matrix.concatTranslate(shift.x, shift.y);
+        anchor - *anchorOnFace(plane.view(), plane.face(), commonBounds(picture.units, &*matrix));
+    matrix->concatTranslate(shift.x, shift.y);
     for (const auto& unit : picture.units) {
         changeRecord(edit, *unit, [](AxoData& record) { record.setAxoType(0); });
-        edit.transform(*unit, matrix);
+        edit.transform(*unit, *matrix);
     }
 }
 
@@ -164,7 +155,7 @@ void projectSelection(const FacePlane& plane, bool expand) {
         if (const auto matrix = unit->actuallyAxoArt() ? unit->wayBack() : std::nullopt) edit.transform(*unit, *matrix);
 
     const ArtboardPoint anchor = *anchorOnFace(plane.view(), plane.face(), commonBounds(units));
-    const TransformMatrix matrix = projectionOnFace(plane.view(), plane.face(), plane.foreshortened(), anchor);
+    const TransformMatrix matrix = plane.projection(anchor);
     for (const auto& unit : units) {
         edit.transform(*unit, matrix);
         // The record is that of the unit alone, so that it can be flattened without the others.

@@ -54,7 +54,8 @@ void repeatSelection(const GridRepeat& grid) {
         const double size = grid.betweenEdges && !extent.empty() ? extent.size() : 0;
         return (axis.spacing * selected->scale + size) * (axis.forwards ? 1 : -1);
     };
-    const ArtboardPoint step(stepAlong(grid.columns, selected->measures.x), stepAlong(grid.rows, selected->measures.y));
+    const ArtboardPoint step(stepAlong(grid.columns, selected->measures.x()),
+                             stepAlong(grid.rows, selected->measures.y()));
     for (const auto& art : selected->art)
         for (int column = 0; column < columns; ++column)
             for (int row = column == 0 ? 1 : 0; row < rows; ++row)

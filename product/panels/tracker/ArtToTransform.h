@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/art/Art.h"
-#include "product/panels/tracker/Measures.h"
+#include "product/markup/Measures.h"
 
 #include <memory>
 #include <optional>

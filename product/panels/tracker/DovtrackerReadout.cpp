@@ -3,9 +3,9 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/registrations/Timer.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/Measures.h"
 #include "product/panels/Panels.h"
 #include "product/panels/control/DovcontrolControlBar.h"
-#include "product/panels/tracker/Measures.h"
 #include "product/panels/tracker/Sections.h"
 #include "product/panels/tracker/Selection.h"
 #include "product/panels/tracker/TypedValues.h"
@@ -13,6 +13,7 @@
 
 #include <cmath>
 #include <limits>
+#include <numbers>
 #include <optional>
 #include <utility>
 
@@ -58,6 +59,22 @@ struct CommonScale {
         }
     }
 };
+
+/// The values for a read-out. Its options say how circles and open paths count.
+Readout::Values valuesFor(UpdateOptions options, const Measures& measured) {
+    Readout::Values values{.x = measured.x().from,
+                           .y = measured.y().from,
+                           .width = measured.x().size(),
+                           .height = measured.y().size(),
+                           .length = measured.length,
+                           .perimeter = measured.perimeter,
+                           .area = measured.area};
+    if (options & (Readout::radius | Readout::diameter))
+        values.length += measured.circumference * (1 / std::numbers::pi - 1);
+    if (options & Readout::openPathsHavePerimeter) values.perimeter += measured.openLength;
+    if (options & Readout::circumference) values.perimeter = measured.circumference;
+    return values;
+}
 
 /// Nothing for infinity, and for the limits that the bounds of no art have.
 std::optional<double> inRange(double value) {
@@ -115,7 +132,7 @@ void DovtrackerPanel::updateGeometry(UpdateOptions options, const ArtboardPoint&
     if (!data) return;
 
     CommonScale scale;
-    Measures measures(options);
+    Measures measures;
     bool anyMeasured = false;
     if (art) {
         scale = CommonScale::of(*art, *data);
@@ -127,9 +144,11 @@ void DovtrackerPanel::updateGeometry(UpdateOptions options, const ArtboardPoint&
 
     const bool shows = !art || anyMeasured;
     if (shows) {
-        showValues(options, to,
-                   {measures.x.from, measures.y.from, measures.x.size(), measures.y.size(), from ^ to, measures.length,
-                    measures.perimeter, measures.area, scale.text, scale.factor});
+        Readout::Values values = valuesFor(options, measures);
+        values.angle = from ^ to;
+        values.scaleText = scale.text;
+        values.scaleFactor = scale.factor;
+        showValues(options, to, values);
     } else {
         clearGeometry();
     }

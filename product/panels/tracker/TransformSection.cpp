@@ -114,7 +114,7 @@ void TransformSection::keepProportions(const ValueField& edited) {
     if (!settings().constrainProportions() && !(plugin::modifierKeysPressed() & plugin::controlPressed)) return;
     const auto selected = selectedArtToTransform();
     if (!selected || !selected->measures.hasBounds()) return;
-    double along = selected->measures.x.size(), across = selected->measures.y.size();
+    double along = selected->measures.x().size(), across = selected->measures.y().size();
     if (&edited == &height_) std::swap(along, across);
     if (!isFlat(along)) showAsTyped(&edited == &width_ ? height_ : width_, across * edited.value() / along);
 }

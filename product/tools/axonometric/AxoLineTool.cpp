@@ -35,7 +35,9 @@ struct Joint {
 
     static std::optional<Joint> at(const HitData& hit) {
         std::optional<PathEnd> end = PathEnd::at(hit);
-        const std::optional<FacePlane> plane = end ? FacePlane::of(&end->path()) : std::nullopt;
+        // A member of projected art lies on the face only together with the others.
+        const bool liesAlone = end && AxoArt(&end->path()).actuallyAxoArt();
+        const std::optional<FacePlane> plane = liesAlone ? FacePlane::of(&end->path()) : std::nullopt;
         if (!plane) return {};
         return Joint{std::move(*end), *plane};
     }

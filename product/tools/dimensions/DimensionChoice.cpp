@@ -3,6 +3,7 @@
 #include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
+#include "product/axonometric/FacePlane.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/ZorirorevoraSettings.h"
 #include "product/tools/base/MarkupTool.h"
@@ -71,16 +72,16 @@ Dimensionable onFlatArt(const HitData& hit, const Bezier& segment) {
 }
 
 /// The path is flattened in memory: hovering must not change the document.
-std::optional<Dimensionable> onFace(const AxoArt& art, std::size_t clicked) {
-    const std::vector<Bezier> flat = art.flatSegments();
+std::optional<Dimensionable> onFace(const HitData& hit, const FacePlane& plane) {
+    const std::vector<Bezier> flat = AxoArt(hit.art()).flatSegments();
+    const auto clicked = static_cast<std::size_t>(hit.segIndex());
     if (clicked >= flat.size()) return {};
     if (flat[clicked].curved())
-        return plugin::drawnCircle(flat, art.path()->closed()) ? Dimensionable::axoCircle : Dimensionable::unsuitable;
+        return plugin::drawnCircle(flat, hit.art()->path()->closed()) ? Dimensionable::axoCircle
+                                                                      : Dimensionable::unsuitable;
 
     constexpr double tolerance = 1e-4;
-    const AxoFace face = art.axoData()->face();
-    if (face == AxoFace::none) return {};
-    if (face == AxoFace::top || isLevel(flat[clicked], tolerance)) return Dimensionable::axoLevel;
+    if (plane.face() == AxoFace::top || isLevel(flat[clicked], tolerance)) return Dimensionable::axoLevel;
     return isUpright(flat[clicked], tolerance) ? std::optional(Dimensionable::axoUpright) : std::nullopt;
 }
 
@@ -89,12 +90,14 @@ std::optional<Dimensionable> onFace(const AxoArt& art, std::size_t clicked) {
 std::optional<Dimensionable> classify(const HitData& hit) {
     if (!hit.hit() || hit.art()->artType() != kPathArt) return Dimensionable::empty;
     if (MarkupArt(hit.art()).isMarkupArtChild()) return Dimensionable::markup;
-    const AxoArt projected(hit.art());
-    const bool isProjected = projected.actuallyAxoArt();
+    const std::optional<FacePlane> plane = FacePlane::of(hit.art());
+    const bool isProjected = plane || AxoArt(hit.art()).isAxoArtChild();
     if (atCenter(hit)) return isProjected ? Dimensionable::axoCenter : Dimensionable::center;
     const std::optional<Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
     if (!segment) return {};
-    return isProjected ? onFace(projected, static_cast<std::size_t>(hit.segIndex())) : onFlatArt(hit, *segment);
+    if (plane) return onFace(hit, *plane);
+    // The body of a cylinder lies on no face.
+    return isProjected ? Dimensionable::unsuitable : onFlatArt(hit, *segment);
 }
 
 Tool* firstToolFor(Dimensionable art) {

@@ -5,6 +5,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/art/paths/PathCrossings.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/Measures.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
 #include "product/tools/pieces/Pieces.h"
@@ -13,8 +14,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <numbers>
 #include <optional>
+#include <set>
 
 namespace kel::dv {
 
@@ -29,23 +32,26 @@ using Point = ArtboardPoint;
 /// What a label tells of its art, in points in reality.
 struct Geometry {
     ArtboardRect box;
-    double perimeter = 0, area = 0;
-    bool closed = false;
+    double openLength = 0, perimeter = 0, area = 0;
 
-    /// Nothing when no art was hit.
+    /// Nothing when no art was hit that can be measured.
     static std::optional<Geometry> of(const std::vector<HitData>& labelled) {
+        // Art that several leaders point to counts once.
+        std::set<AIArtHandle> known;
+        std::map<double, Measures> byScale;
+        for (const HitData& hit : labelled)
+            if (hit.hit() && known.insert(hit.art()->artHandle()).second)
+                byScale[drawingScale(hit.art())].add(*hit.art());
+
         std::optional<Geometry> all;
-        for (const HitData& hit : labelled) {
-            if (!hit.hit()) continue;
-            Art& art = *hit.art();
-            const double scale = drawingScale(&art);
-            const ArtboardRect onPage = art.noStrokeBounds(),
-                               box(onPage.topLeft() / scale, onPage.bottomRight() / scale);
+        for (const auto& [scale, measures] : byScale) {
+            if (!measures.hasBounds()) continue;
+            const ArtboardRect onPage = measures.bounds(), box(onPage.topLeft() / scale, onPage.bottomRight() / scale);
             if (!all) all = Geometry{box};
             all->box = all->box.unionRects(box);
-            all->perimeter += art.perimeter() / scale;
-            all->area += art.area() / (scale * scale);
-            all->closed |= art.artType() == kPathArt && art.path()->closed();
+            all->openLength += measures.openLength / scale;
+            all->perimeter += measures.perimeter / scale;
+            all->area += measures.area / (scale * scale);
         }
         return all;
     }
@@ -68,8 +74,9 @@ std::string geometryText(const std::vector<HitData>& labelled, const LabelStyle&
     if (!art) return text;
     line(style.geoShowW(), "LabelWidthStrKey", art->box.size.width);
     line(style.geoShowH(), "LabelHeightStrKey", art->box.size.height);
-    line(style.geoShowP(), art->closed ? "LabelPerimStrKey" : "LabelLengthStrKey", art->perimeter);
-    line(style.geoShowA() && art->closed, "LabelAreaStrKey", art->area, FormattingDimType::area);
+    const bool isClosed = art->perimeter > 0;
+    line(style.geoShowP(), isClosed ? "LabelPerimStrKey" : "LabelLengthStrKey", art->openLength + art->perimeter);
+    line(style.geoShowA() && isClosed, "LabelAreaStrKey", art->area, FormattingDimType::area);
     return text;
 }
 

@@ -34,7 +34,7 @@ const Kinds& kindsOf(RowForm form) { return rowKinds[static_cast<int>(form)]; }
 const Kinds byLineKinds{{.type = MarkupData::AxoHorizDim, .gestureEnd = gestureEnd::fromClick},
                         {.type = MarkupData::AxoVertDim, .gestureEnd = gestureEnd::fromClick}};
 
-bool isAxoArt(const Art* art) { return art && AxoArt(art).actuallyAxoArt(); }
+bool isAxoArt(const Art* art) { return art && AxoArt(art).isAxoArtChild(); }
 
 /// Lets `drawEnds` draw between the ends of the clicked segment.
 template <class Drawing>
@@ -47,7 +47,11 @@ Outcome atEndsOfSegment(const DrawRequest& request, const Drawing& drawEnds) {
     return drawEnds(request.withClicks(ends));
 }
 
-AxoFace faceOf(const HitData& hit) { return isAxoArt(hit.art()) ? AxoArt(hit.art()).axoData()->face() : AxoFace::none; }
+/// Dimensions lie on faces as well, but measure nothing.
+AxoFace faceOf(const HitData& hit) {
+    const auto plane = hitArtIsMarkupArt(hit.art()) ? std::nullopt : FacePlane::of(hit.art());
+    return plane ? plane->face() : AxoFace::none;
+}
 
 /// The hit itself if it lies on the face, or else the topmost one at its place that does.
 std::optional<HitData> hitOnFace(const HitData& hit, AxoFace face) {

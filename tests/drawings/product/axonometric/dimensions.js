@@ -119,6 +119,33 @@ circle(500, 600, 36);
 });
 clear();
 
+// The members of a projected plate lie on its face. A label tells their size as it is when flat.
+function expectOnPlate(name) {
+    app.newDocument({});
+    var edge = rectangle(300, 400, 516, 544), hole = circle(372, 472, 18);
+    then(function () { document.select(document.make("compound path", {items: [edge, hole]})); });
+    projectOnto(name);
+    var corners = edge.points.map(function (point) { return [point.x, point.y]; }), right = [hole.points[0].x, hole.points[0].y];
+    function between(i) { return [0, 1].map(function (k) { return (corners[i][k] + corners[i + 1][k]) / 2; }); }
+    [["Horizontal Axonometric Dimension - by Line", between(0), '3.000"'],
+     ["Vertical Axonometric Dimension - by Line", between(1), '2.000"'],
+     ["Axonometric Diameter Dimension", right, 'Ø 0.500"']
+    ].forEach(function (row) {
+        expect(axoRecord(mark(row[0], [row[1], [row[1][0] + 20, row[1][1] - 60]])).face, name, row[0]);
+        expectValues([row[2]], row[0] + " on the " + name + " face of a plate");
+        clear();
+    });
+    ui.panel("Dovlabels").show();
+    ui.panel("Dovlabels").control("Format:").choose("Geometry");
+    mark("Label", [between(0), [100, 100]]);
+    var text = document.all({type: "text"})[0].text.replace(/[\s\S]*Width/, "Width").replace(/\s/g, " ");
+    expect(text, 'Width: 3.000" Height: 2.000" Perimeter: 10.000" Area: 6.000" sq', "label on the " + name + " face");
+}
+Object.keys(faces).forEach(expectOnPlate);
+app.newDocument({});
+face = faces.left;
+shape("Rectangle", at(0, 0), at(216, 216));
+
 // A later click may hit nothing.
 mark("Horizontal Axonometric Dimension - by Points", [at(0, 0), at(216, 0), at(288, 0), at(100, -50)]);
 expectValues(['3.000"', '1.000"'], "beyond the art");

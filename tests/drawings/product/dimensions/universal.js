@@ -157,3 +157,11 @@ app.press(100 + 144 * c, 172);
 app.drag(190, 100);
 app.release();
 expectValues(['2.000"'], "the true length of an edge");
+
+// The members of a projected compound path lie on its face.
+var edge = rectangle(500, 600, 600, 700), hole = circle(550, 650, 18);
+then(function () { document.select(document.make("compound path", {items: [edge, hole]})); });
+projectOnto("left");
+app.tool("Universal Dimension");
+expectOffer([(edge.points[0].x + edge.points[1].x) / 2, (edge.points[0].y + edge.points[1].y) / 2], axoRowsOf("Horizontal")[0]);
+expectOffer([hole.points[0].x, hole.points[0].y], "Axonometric Diameter Dimension");

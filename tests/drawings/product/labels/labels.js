@@ -60,6 +60,13 @@ then(function () { pieces("text")[0].text = "Lid"; });
 then(function () { box.move(0, 10); });
 expect(shown(), "Lid", "edited text");
 
+// Areas go by the square of the scale, and art counts once, however many leaders point to it.
+app.newDocument({});
+applyScale("1:2");
+rectangle(72, 144, 144, 216);
+clickAndDrag("Multiple Leader Label", [[100, 144], [144, 180], [300, 60]]);
+assert(/Perimeter: 8\.000"\sArea: 4\.000" sq/.test(shown()), shown());
+
 // Several leaders, one head: the geometry is that of all art together.
 app.newDocument({});
 document.path([[72, 144], [144, 144]]);

@@ -18,6 +18,12 @@ expectReadout([], "||||||||", "nothing");
 var frame = document.make("compound path", {items: [rectangle(0, 0, 144, 144),
     document.path([[36, 36], [36, 108], [108, 108], [108, 36]], {closed: true})]});
 expectReadout(frame, "1.000|-1.000|2.000|2.000|||12.000|3.000|1:1", "a hole");
+frame = document.make("compound path", {items: [rectangle(0, 0, 144, 144), rectangle(36, 36, 108, 108)]});
+expectReadout(frame, "1.000|-1.000|2.000|2.000|||12.000|4.000|1:1", "two that run the same way");
+frame.style = {evenOdd: true};
+expectReadout(frame, "1.000|-1.000|2.000|2.000|||12.000|3.000|1:1", "a hole by the even-odd rule");
+expectReadout(document.make("compound path", {items: [document.path([[0, 0], [144, 0]]), document.path([[0, 72], [72, 72]])]}),
+    "1.000|-0.500|2.000|1.000||3.000|||1:1", "open members");
 expectReadout(document.make("placed", {bounds: [0, 0, 72, 144]}), "0.500|-1.000|1.000|2.000|||6.000|2.000|1:1", "placed");
 expectReadout(document.make("raster", {bounds: [0, 0, 72, 144]}), "0.500|-1.000|1.000|2.000|||0.000|0.000|1:1", "raster");
 then(function () { document.select(document.text(100, 100, "words")); });

@@ -11,13 +11,16 @@ var stored = {};
     });
 });
 
-function faceOf(art) { return (axoRecord(art) || {}).face; }
+function faceOf(art) {
+    var record = axoRecord(art);
+    return record && record.type ? record.face : undefined;
+}
 
 /** A text has a box, but no segments. */
 function readPath(art) {
     var link = art.record(stored.KELDVSourceArtDict), closed = art.closed, segments = segmentsOf(art.points || [], closed);
     return {id: link ? link[stored.KELDVSourceArtIDNum] : -1, closed: closed, segments: segments, box: art.bounds,
-        face: faceOf(art), isWall: !!art.record("XRYQIJnyyQngn"), shape: JSON.stringify(segments)};
+        isWall: !!art.record("XRYQIJnyyQngn"), shape: JSON.stringify(segments)};
 }
 
 /** A click on an end of an open path is recorded just inside it. */
@@ -45,7 +48,7 @@ function readMarkup(art) {
     var records = art.record(stored.KELDVDimDataDict);
     if (!records) return null;
     var own = JSON.parse(records[stored.KELDVDimDataJSON]);
-    return {kind: kinds[own[stored.Type]], live: own[stored.Live], texts: textsIn(art), box: art.bounds, face: faceOf(art),
+    return {kind: kinds[own[stored.Type]], live: own[stored.Live], texts: textsIn(art), box: art.bounds,
         spansSegments: own[stored.ByLineDimSpansSegs], longerSide: own[stored.ArcLenDimUseLongerSide],
         pieces: measuredIn(art), clicks: (records[stored.KELDVDimDataArtArray] || []).map(readClick)};
 }
@@ -62,18 +65,22 @@ function collect(art, around, drawing) {
     var key = art.digest, seen = known[key];
     if (!seen) {
         var type = art.type;
-        seen = known[key] = {locked: art.locked, hidden: art.hidden,
+        seen = known[key] = {locked: art.locked, hidden: art.hidden, face: faceOf(art),
             path: type !== "group" && readPath(art), markup: type === "group" && readMarkup(art)};
     }
     var item = Object.create(seen.path || seen.markup || null);
     item.art = art;
     item.key = key;
     item.scale = around.scale;
+    // Members lie on the face of their container.
+    item.face = seen.face || around.face;
     item.hidden = around.hidden || seen.hidden;
     item.free = around.free && !seen.locked && !seen.hidden;
     if (seen.markup) {
         drawing.markup.push(item);
-        item.pieces.forEach(function (piece) { drawing.byID[piece.id] = Object.create(piece, {key: {value: key}, scale: {value: item.scale}}); });
+        item.pieces.forEach(function (piece) {
+            drawing.byID[piece.id] = Object.create(piece, {key: {value: key}, scale: {value: item.scale}, face: {value: item.face}});
+        });
     } else if (!seen.path) {
         art.children.forEach(function (child) { collect(child, item, drawing); });
     } else {
