@@ -2,6 +2,8 @@
 
 #include "framework/host/values/Transformations.h"
 #include "framework/plugin/SystemServices.h"
+#include "product/axonometric/AxoArt.h"
+#include "product/axonometric/FacePlane.h"
 #include "product/panels/tracker/ArtToTransform.h"
 #include "product/panels/tracker/TypedValues.h"
 #include "product/settings/UserSettings.h"
@@ -13,9 +15,11 @@
 
 namespace kel::dv {
 
+using plugin::Art;
 using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
 using plugin::BoundsPinPointType;
+using plugin::TransformMatrix;
 
 namespace {
 
@@ -72,6 +76,29 @@ bool parseSize(const std::string& text, double& points) {
 const Quantity panelSize{Quantity::panelLength.show, parseSize, Quantity::Kind::panelUnits};
 
 bool isFlat(double extent) { return std::abs(extent) < 1e-6; }
+
+/// What typed values do to the measured art: they resize and place it, and then turn it. Art on a face of a cube stays
+/// on that face.
+struct TypedTransform {
+    const Measures& measured;
+    TransformMatrix resize, turn;
+
+    void apply(DocumentEdit& edit, const Art& art) const {
+        if (!measured.anyOnFace()) return transform(edit, art, resize * turn, ApplyTo::art);
+        const std::optional<FacePlane> plane = FacePlane::of(&art);
+        // The members of a plain group may lie on faces, but a solid stays in one piece.
+        if (!plane && art.artType() == kGroupArt && !AxoArt(&art).actuallyAxoArt())
+            for (const auto& member : art.children()) apply(edit, *member);
+        else
+            transform(edit, art, plane ? alongFace(*plane) : resize * turn, ApplyTo::art);
+    }
+
+    TransformMatrix alongFace(const FacePlane& plane) const {
+        const std::optional<ArtboardPoint> pivot = measured.pivotOn(plane);
+        if (!pivot) return resize * turn;
+        return *plane.flattening(*pivot) * resize * turn * plane.projection(transformedOnPage(*pivot, resize));
+    }
+};
 
 }  // namespace
 
@@ -133,8 +160,13 @@ void TransformSection::__xformArt(ApplyTo target) const {
     if (sx == 0 || sy == 0) return;
 
     const ArtboardPoint place = rulerOrigin() + withUsersY({x_.value(), y_.value()}) * scale;
-    const auto matrix = plugin::placement(box.pointFromPinPoint(settings().moveType()), place, angle_.angle(), sx, sy);
-    for (const auto& art : selected->art) transform(edit, *art, matrix, target);
+    const TypedTransform typed{selected->measures,
+                               plugin::placement(box.pointFromPinPoint(settings().moveType()), place, {}, sx, sy),
+                               plugin::placement(place, place, angle_.angle())};
+    for (const auto& art : selected->art)
+        typed.apply(edit, target == ApplyTo::art
+                              ? *art
+                              : edit.add(art->duplicate(kPlaceAbove, art.get()), DocumentEdit::unnoticed));
     edit.commit();
 }
 
