@@ -38,7 +38,10 @@ Outcome CornerTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (onOnePath) {
         edit.reshape(first, cut.path.points, cut.path.closed);
     } else {
-        addPathAbove(first, cut.path, edit, DocumentEdit::ofChangedArt);
+        std::optional<FacePlane> face = FacePlane::of(&first);
+        const std::optional<FacePlane> other = FacePlane::of(&second);
+        if (!face || !other || !face->sameAs(*other)) face.reset();
+        addPathAbove(first, cut.path, face, edit, DocumentEdit::ofChangedArt);
         edit.remove(first);
         edit.remove(second);
     }

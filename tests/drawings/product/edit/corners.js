@@ -110,6 +110,19 @@ path = square(400, 100, 100);
 corner("Chamfer", [450, 100], [500, 150], offsets(300, 0.5));
 expectAnchors(path, [[400, 100], [470, 100], [500, 100.1], [500, 200], [400, 200]], "at 1:10");
 
+// Two paths on one face of the cube leave a path on that face, and on two faces a flat one.
+["left", "right"].forEach(function (face) {
+    app.newDocument({});
+    var sides = [document.path([[100, 200], [244, 200]]), document.path([[244, 200], [244, 344]])];
+    sides.forEach(function (side, i) {
+        then(function () { document.select(side); });
+        projectOnto(i ? face : "left");
+    });
+    var clicks = sides.map(function (side) { return [0, 1].map(function (i) { return (anchors(side)[0][i] + anchors(side)[1][i]) / 2; }); });
+    corner("Chamfer", clicks[0], clicks[1], offsets(10, 10));
+    expect((axoRecord(document.selected[0]) || {}).face, face === "left" ? "left" : undefined, "left and " + face);
+});
+
 // A refusal leaves the page as it was, also where a path would first have been cut at its own crossing.
 app.newDocument({});
 square(100, 100, 50);

@@ -97,3 +97,15 @@ then(function () { dimensions()[0].remove(); });
 divide([120, 100], and(sections(5), "Cut into separate paths"));
 then(function () { lines([388, 100], [388, 172])[0].move(0, 30); });
 expectTexts([['1.000"', 450, 166]], "on a piece that has moved");
+
+// The pieces of projected art stay on its face.
+app.newDocument({});
+path = line(200, 288);
+then(function () { document.select(path); });
+projectOnto("left");
+divide([(3 * path.points[0].x + path.points[1].x) / 4, (3 * path.points[0].y + path.points[1].y) / 4],
+    and(sections(2), "Cut into separate paths"));
+then(function () { document.select(document.all({type: "path"})); });
+flatten();
+expectLine([100, 200], [244, 200]);
+expectLine([244, 200], [388, 200]);
