@@ -29,6 +29,22 @@ app.newDocument({});
     expect(markup.children.filter(function (piece) { return near(piece.length || 0, 89); }).length, row[5], "witness lines");
 });
 
+// The arrowheads point outwards, whichever leg is clicked first.
+[[20, 80], [80, 20]].forEach(function (legs) {
+    app.newDocument({});
+    legs.forEach(function (leg) { document.path([vertex, onArc(leg)]); });
+    then(function () { clickAndDrag(tool, [onArc(legs[0]), onArc(legs[1]), [300, 200]]); });
+    var arrowheads = allMarkup()[0].children.filter(function (piece) { return piece.name === "Terminator"; });
+    expect(arrowheads.length, 2, "arrowheads");
+    arrowheads.forEach(function (arrowhead) {
+        arrowhead.points.forEach(function (point) {
+            var direction = Math.atan2(vertex[1] - point.y, point.x - vertex[0]) * 180 / Math.PI;
+            assert(direction > 19.9 && direction < 80.1, "an arrowhead reaches to " + direction + "°, first click at " + legs[0]);
+        });
+    });
+});
+
+app.newDocument({});
 document.path([[100, 500], [200, 500]]);
 document.path([[100, 550], [200, 550]]);
 document.path([{x: 300, y: 500, out: [330, 450]}, {x: 400, y: 500, in: [370, 450]}]);
@@ -40,7 +56,7 @@ document.path([{x: 300, y: 500, out: [330, 450]}, {x: 400, y: 500, in: [370, 450
     if (i === 2) app.answer("OK");
     clickAndDrag(tool, [[150, 500], row[0], [180, 620]]);
     assert(row[1].test(lastAlert()), lastAlert());
-    expect(allMarkup().length, 1, "markup after a refusal");
+    expect(allMarkup().length, 0, "markup after a refusal");
 });
 
 // Whatever is done to the art, the dimension stays on its side of the legs.
