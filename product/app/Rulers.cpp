@@ -153,7 +153,7 @@ private:
 /// Points on the page for one point in reality.
 double currentScale() {
     constexpr double least = 1e-12;
-    const double factor = drawingScale(nullptr);
+    const double factor = scaleOfLayer();
     return factor < least ? 1 : factor;
 }
 

@@ -266,7 +266,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     if (!ending) return wait();
     if (const KindOfMarkup* kind = KindOfMarkup::of(markup); !free && kind && !kind->returnsToArt)
         ending->cursor += options.shift;
-    const bool selected = options.selectable.value_or(markup.selected()) || free;
+    const bool selected = options.selectable.value_or(markup.selected() || free);
     AIArtHandle replacement = nullptr;
     try {
         MarkupReplay replay(markup, *ending);

@@ -3,6 +3,7 @@
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
 #include "product/live/RedrawPass.h"
+#include "product/markup/ClickScale.h"
 
 #include <set>
 
@@ -62,13 +63,14 @@ void centerTexts(MarkupArt& markup) {
 
 bool isStyled(const MarkupArt& markup) { return markup.markupData()->live() && markup.selected(); }
 
-/// Draws again what measures art on the layers whose records are chosen.
+/// Draws the markup again that has its scale from one of the chosen layers.
 void rescale(const std::function<bool(const LayerData*)>& isChosen) {
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
-        for (const auto& [sourceID, source] : *data.allSourceArt()) {
-            const LayerData* layer = data.dataForLayer(source->layer().get());
-            if (!layer || !isChosen(layer)) continue;
-            for (const long long id : source->markupArtIDs()) pass.add(id, {.selectable = false});
+        for (const auto& [id, markup] : *data.allMarkupArt()) {
+            // There is no such layer when a new scale has come between the clicks.
+            const LayerData* layer = layerOfScale(*markup);
+            if (layer && !isChosen(layer)) continue;
+            pass.add(id, {.selectable = false});
         }
     });
 }

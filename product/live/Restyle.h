@@ -5,7 +5,7 @@
 
 namespace kel::plugin {
 class Layer;
-}
+}  // namespace kel::plugin
 
 // Gives the markup of the current document another style or scale. Without a document nothing happens. Markup that
 // cannot be drawn now, because its layer or the current one is locked or hidden, is drawn as soon as it can be.
@@ -30,7 +30,8 @@ void detachSelectedMarkup(MarkupFamily);
 /// own record; those are drawn again in one pass, and keep the change if they cannot be.
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
 
-// After a new scale these draw again what measures art on the layers, or on layers inside them. Null is passed over.
+// After a new scale these draw the markup again that has its scale from the layers, or from layers inside them. Null is
+// passed over.
 void updateArtForLayer(const plugin::Layer*);
 void updateArtForLayers(const std::vector<const plugin::Layer*>&);
 /// Does so for all layers but the dimension layer.

@@ -384,7 +384,7 @@ void DocumentData::createDimLayer() {
     dictionary_->setArtEntry(dimLayerKey, dimLayer_->group());
 }
 
-double drawingScale(const plugin::Art* art) {
+double scaleOfLayer(const plugin::Art* art) {
     const DocumentData* document = DocumentData::instance();
     if (!document) return 1;
     const LayerData* layer = art ? document->dataForLayer(art->layer().get()) : nullptr;

@@ -147,7 +147,8 @@ private:
     LinkedArt linkedArt_{*this};
 };
 
-/// Returns the points on the page for one real-world point, on the art's layer or else on the current layer.
-double drawingScale(const plugin::Art* art);
+/// Returns the points on the page for one real-world point on the art's layer, or else on the current one, where new
+/// art goes. Sizes are drawn at this scale; for what is measured see ClickScale.h.
+double scaleOfLayer(const plugin::Art* art = nullptr);
 
 }  // namespace kel::dv

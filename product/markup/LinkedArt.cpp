@@ -277,6 +277,8 @@ MarkupArt* LinkedArt::markup(const AIArtHandle& art) {
     return known;
 }
 
+const SourceArt* LinkedArt::measuredArt(long long id) const { return lookUp(sourceArt_, id); }
+
 std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
     Snapshot* snapshot = snapshots_.find(art);
     if (std::unique_ptr<SourceArt> known = snapshot ? extract(sourceArt_, snapshot->sourceID) : nullptr) {

@@ -59,8 +59,11 @@ public:
     // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
     const MarkupArtMap* markupArt() const { return loaded_ ? &markupArt_ : nullptr; }
+    // These also answer after `unload`.
     /// The wrapper of a markup; null for other art.
     MarkupArt* markup(const AIArtHandle& art);
+    /// The measured art with that identifier; null without one.
+    const SourceArt* measuredArt(long long id) const;
 
     // Whoever changes the records of linked art does it with these wrappers, which know what the host has refused.
     /// Lends the art's wrapper, or makes one for art that is not linked yet. `add` takes it back.

@@ -21,7 +21,7 @@ constexpr char version[] = "8.0.0";
 
 const ArtRecord recordOfArt("KELDVDimDataDict");
 const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = utils::rot13("KELDVDimDataArtArray"),
-                  clickKey = utils::rot13("KELDVDimDataArtDataJSON");
+                  clickKey = utils::rot13("KELDVDimDataArtDataJSON"), layerKey = utils::rot13("KELDVDimDataScaleLayer");
 
 bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
 
@@ -195,6 +195,17 @@ bool MarkupArt::storeSourceArtData() {
     if (!record->setArrayEntry(clicksKey, array.get())) return false;
     stored_.clicks = std::move(texts);
     return true;
+}
+
+std::unique_ptr<plugin::Layer> MarkupArt::layerOfScale() const {
+    const Ref<IllustratorDictionary> record = recordOfArt.find(artHandle());
+    const std::unique_ptr<Art> group = record && record->hasKey(layerKey) ? record->getArtEntry(layerKey) : nullptr;
+    return group ? group->layer() : nullptr;
+}
+
+bool MarkupArt::saveLayerOfScale(const plugin::Layer& layer) {
+    const Ref<IllustratorDictionary> record = writableRecord();
+    return record && layer.group() && record->setArtEntry(layerKey, layer.group());
 }
 
 // Questions

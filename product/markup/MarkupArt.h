@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/json/PackedText.h"
-#include "framework/art/Art.h"
+#include "framework/art/documents/Layer.h"
 #include "product/markup/MarkupData.h"
 #include "product/markup/SourceArtData.h"
 
@@ -50,6 +50,11 @@ public:
     bool measures(long long sourceArtID) const;
     /// Returns false when the host refuses; the old records then stay.
     bool saveSourceArtData();
+
+    /// The layer that gave the markup its scale when it was last drawn. Markup that measures no art keeps to it. It is
+    /// null when the layer is gone, and for markup of earlier versions.
+    std::unique_ptr<plugin::Layer> layerOfScale() const;
+    bool saveLayerOfScale(const plugin::Layer&);
 
     // The topmost and the lowest text directly in the group; null without one.
     std::unique_ptr<plugin::Art> firstTextChild() const;

@@ -193,13 +193,13 @@ bool SourceArt::reshaped() {
         return a.anchor.closeTo(b.anchor, tolerance) && a.in.closeTo(b.in, tolerance) &&
                a.out.closeTo(b.out, tolerance);
     };
-    return !std::ranges::equal(*shape_, points(), alike) || !Scale::sameFactor(scale_, drawingScale(this));
+    return !std::ranges::equal(*shape_, points(), alike) || !Scale::sameFactor(scale_, scaleOfLayer(this));
 }
 
 void SourceArt::rememberShape() {
     const plugin::HostWatch watch;
     shape_ = points();
-    scale_ = drawingScale(this);
+    scale_ = scaleOfLayer(this);
     if (watch.failed()) shape_.reset();
 }
 

@@ -87,7 +87,7 @@ void Arrivals::renumberSourceArt() {
         for (const std::unique_ptr<SourceArt>& copy : alike) {
             // At another scale the copy counts as moved there, and its markup is drawn again.
             const std::unique_ptr<plugin::Layer> from = copy->originalLayer();
-            if (from && Scale::sameFactor(drawingScale(from->group()), drawingScale(copy.get())))
+            if (from && Scale::sameFactor(scaleOfLayer(from->group()), scaleOfLayer(copy.get())))
                 copy->setOriginalLayer(copy->layer().get());
             copy->setIDNum(data_.takeSourceArtID());
         }

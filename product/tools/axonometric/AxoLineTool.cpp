@@ -61,7 +61,7 @@ void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
 ArtboardPoint rounded(const Line& line, const FacePlane& plane, const Art& art) {
     const AxoView::Lengths unit = plane.view().foreshortenABC(plane.foreshortened());
     const double factor = plane.face() == AxoFace::top ? unit.c : plane.face() == AxoFace::right ? unit.a : unit.b;
-    return std::abs(factor) < 1e-10 ? line.end : atWholeUnits(line.start, line.end, drawingScale(&art) * factor);
+    return std::abs(factor) < 1e-10 ? line.end : atWholeUnits(line.start, line.end, scaleOfLayer(&art) * factor);
 }
 
 void drawNew(const Line& line, const FacePlane& plane, bool rounds, DocumentEdit& edit) {
@@ -175,7 +175,8 @@ void AxoLineTool::drawInput() {
     if (!document) return resetCursorLocs();
     DrawRequest request = snappedGesture();
     request.keys = {.shift = true};
-    const double length = inputLength() * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
+    const auto continued = connectPaths() ? Joint::at(request.hit(0, HitData::AnchorHitRequest)) : std::nullopt;
+    const double length = inputLength() * scaleOfLayer(continued ? &continued->end.path() : nullptr);
 
     // The line is as long as the width of a rectangle on its face would be, even where it runs along the vertical.
     const double onPage = ArtboardPoint() | stepAlongAxes(inputFace(), length, 0);

@@ -63,8 +63,9 @@ void ClickDragTool::drawTypedShape(DrawRequest request, const ArtboardPoint& way
     drawFinal(request.exactlyTo(start + way));
 }
 
-void ClickDragTool::drawTypedLine(const DrawRequest& request, double length, const Angle& direction) {
-    const double onPage = length * drawingScale(request.hit(0, HitData::anchorsAndSegments).art());
+void ClickDragTool::drawTypedLine(const DrawRequest& request, double length, const Angle& direction,
+                                  const Art* continued) {
+    const double onPage = length * scaleOfLayer(continued);
     // Option, which rounds lengths, is not meant for a length that was typed.
     drawFinal(request.exactlyTo(request.clicks.front().down.move(onPage, direction)).with(&Keys::option, false));
 }

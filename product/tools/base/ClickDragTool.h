@@ -29,8 +29,9 @@ protected:
     DrawRequest snappedGesture() const;
     /// Draws a shape whose typed size leads that way, counted from the outline that the click hit.
     void drawTypedShape(DrawRequest, const ArtboardPoint& way);
-    /// Draws as if the first click were dragged by a typed real-world length, at the scale of the art there.
-    void drawTypedLine(const DrawRequest&, double length, const Angle&);
+    /// Draws as if the first click were dragged by a typed real-world length. A line that continues a path comes to lie
+    /// on the layer of that path, and has its scale; any other has that of the current layer.
+    void drawTypedLine(const DrawRequest&, double length, const Angle&, const Art* continued);
 };
 
 }  // namespace kel::dv

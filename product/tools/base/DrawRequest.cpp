@@ -2,9 +2,9 @@
 
 #include "framework/host/HostWatch.h"
 #include "framework/host/values/DraftingGeometry.h"
-#include "product/markup/DocumentData.h"
+#include "product/markup/ClickScale.h"
+#include "product/markup/MarkupArt.h"
 #include "product/settings/CurrentStyles.h"
-#include "product/units/Scale.h"
 
 #include <algorithm>
 #include <cmath>
@@ -106,16 +106,11 @@ bool hitArtIsMarkupArt(const Art* art) {
 
 // Checks of the clicks
 
-std::optional<double> DrawRequest::clicksSameScale(bool missesAllowed) const {
-    std::optional<double> common;
-    for (const HitData& clicked : hits()) {
-        if (!clicked.hit() && missesAllowed) continue;
-        if (!clicked.hit()) return {};
-        const double scale = drawingScale(clicked.art());
-        if (common && !Scale::sameFactor(*common, scale)) return {};
-        if (!common) common = scale;
-    }
-    return common ? *common : drawingScale(nullptr);
+bool DrawRequest::clicksShareScale() const {
+    ArtHandles clicked;
+    for (const HitData& hit : hits())
+        if (hit.hit()) clicked.push_back(hit.art()->artHandle());
+    return layerOfScale(clicked, redrawn);
 }
 
 bool DrawRequest::clicksInSameDirection(ClickDirection direction) const {

@@ -81,8 +81,7 @@ struct DrawRequest {
     HitData cursorHit(HitData::HitRequest request) const { return dragHit(cursor, request); }
     HitData hitAt(const ArtboardPoint&, HitData::HitRequest) const;
 
-    /// The scale of the art under all clicks; nothing when they differ. If no click hit art, it is the current layer's.
-    std::optional<double> clicksSameScale(bool missesAllowed) const;
+    bool clicksShareScale() const;
     /// Tells whether the clicks advance in one direction, with none going back.
     bool clicksInSameDirection(ClickDirection) const;
     bool anyClickHitMarkupArt() const;

@@ -3,6 +3,7 @@
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
 #include "product/live/EditedText.h"
+#include "product/markup/ClickScale.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 
@@ -69,6 +70,7 @@ NewMarkup::NewMarkup(const KindOfMarkup& kind, const DrawRequest& request, const
     : family_(kind.family()),
       dimensionStyle_(&request.dimensionStyle()),
       labelStyle_(&request.labelStyle()),
+      redrawn_(request.redrawn),
       group_(group.clone()),
       markup_(std::make_unique<MarkupArt>(&group)),
       numbersUsed_(kind.numbered ? 1 : 0) {
@@ -100,7 +102,13 @@ SourceArtData& NewMarkup::addClick(const HitData& hit) {
     added->setIndex(static_cast<long long>(measured_.size()));
     markup_->addSourceArtData(std::move(added));
     measured_.push_back(hit.art() ? hit.art()->artHandle() : nullptr);
+    scale_.reset();
     return *markup_->sourceArtData().back();
+}
+
+double NewMarkup::scale() const {
+    if (!scale_) scale_ = scaleOfClicks(measured_, redrawn_);
+    return *scale_;
 }
 
 std::string NewMarkup::customText(std::size_t piece) const {
@@ -122,6 +130,7 @@ void NewMarkup::store(bool live) {
     for (std::size_t index = 0; index < measured_.size(); ++index)
         if (measured_[index]) link(index);
     markup_->saveSourceArtData();
+    if (const LayerData* layer = layerOfScale(measured_, redrawn_)) markup_->saveLayerOfScale(*layer->layer());
 }
 
 void NewMarkup::link(std::size_t index) {

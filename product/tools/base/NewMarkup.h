@@ -34,6 +34,9 @@ public:
     SourceArtData& addClick(const HitData&);
     SourceArtData& click(std::size_t index) const { return *markup_->sourceArtData().at(index); }
 
+    /// The points on the page for one real-world point where its clicks lie.
+    double scale() const;
+
     // The letter, the number and the custom text of a piece. Pieces count from 0, like the clicks that they start at.
     long long letter(std::size_t piece = 0) const { return letter_ + static_cast<long long>(piece); }
     long long number(std::size_t piece = 0) const { return number_ + static_cast<long long>(piece); }
@@ -49,6 +52,7 @@ private:
     const MarkupFamily family_;
     const DimensionStyle* dimensionStyle_;
     const LabelStyle* labelStyle_;
+    const MarkupArt* const redrawn_;
     const std::unique_ptr<Art> group_;
     /// The document's linked art takes the markup over at the commit.
     std::unique_ptr<MarkupArt> markup_;
@@ -56,6 +60,8 @@ private:
     mutable std::unique_ptr<MarkupData> spareRecord_;
     /// The art that each click hit, or null.
     std::vector<AIArtHandle> measured_;
+    /// This is found when it is first asked for.
+    mutable std::optional<double> scale_;
     std::vector<std::optional<std::string>> customTexts_;
     long long letter_ = 0, number_ = 1, numbersUsed_;
 };

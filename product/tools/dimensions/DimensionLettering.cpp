@@ -81,10 +81,10 @@ std::string shownText(const std::string& measurement, const NewMarkup& markup, S
     return text;
 }
 
-std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, double scale, const NewMarkup& markup,
+std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, const NewMarkup& markup,
                                    const Art& parent, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
-    const std::string text = shownText(formatDimension(length, scale, style), markup, click);
+    const std::string text = shownText(formatDimension(length, markup.scale(), style), markup, click);
     std::unique_ptr<Art> art = draw::styledText(text, middle, ATE::centreJustified, style, parent);
     art->move(middle, plugin::BoundsPinPointType::midCenter, false);
     if (style.format() == Format::measurement) dimensionTextPostProcess(*art, text, style);

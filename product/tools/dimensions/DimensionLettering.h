@@ -12,8 +12,8 @@ namespace kel::dv::draw {
 std::string shownText(const std::string& measurement, const NewMarkup&, SourceArtData& click);
 
 /// Draws the text of a length in points on the page, with its middle on the point.
-std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, double scale, const NewMarkup&,
-                                   const Art& parent, SourceArtData& click);
+std::unique_ptr<Art> dimensionText(const ArtboardPoint& middle, double length, const NewMarkup&, const Art& parent,
+                                   SourceArtData& click);
 
 /// Makes the fractions and tolerances of a measurement small, as the style has it. The art shows the text.
 void dimensionTextPostProcess(Art& art, const std::string& text, const DimensionStyle&);

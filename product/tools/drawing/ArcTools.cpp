@@ -42,7 +42,7 @@ Outcome drawArc(Arc arc, const ArtboardPoint& shownPoint, const Keys& keys, Docu
                                          .height = size.height,
                                          .angle = arc.sweep(),
                                          .length = arc.radius(),
-                                         .scaleFactor = drawingScale(nullptr)};
+                                         .scaleFactor = scaleOfLayer()};
     });
 }
 
@@ -72,7 +72,7 @@ void ArcByPointsTool::addInputRows(FormDialog& dialog) {
 
 void ArcByPointsTool::drawInput() {
     DrawRequest request = gesture().with(&Keys::option, false);
-    const double radius = inputRadius() * drawingScale(nullptr);
+    const double radius = inputRadius() * scaleOfLayer();
     const ArtboardPoint start = snappedRelease(request, 0), end = snappedPress(request, 1);
     if ((start | end) > 2 * radius) request.clicks.back() = HitData::none(start.move(2 * radius, start ^ end));
 
@@ -107,7 +107,7 @@ void ArcByRadiusTool::addInputRows(FormDialog& dialog) {
 
 void ArcByRadiusTool::drawInput() {
     DrawRequest request = gesture().with(&Keys::option, false);
-    const double radius = inputRadius() * drawingScale(nullptr);
+    const double radius = inputRadius() * scaleOfLayer();
     const ArtboardPoint center = snappedRelease(request, 0);
     request.clicks = {HitData::none(center), HitData::none(center.move(radius, inputStartAngle()))};
     drawFinal(request.exactlyTo(center.move(radius, inputEndAngle())));

@@ -6,7 +6,7 @@
 namespace kel::dv {
 
 ArtboardPoint typedDiagonal(double width, double height) {
-    return ArtboardPoint(width, userPrefs().positiveYGoesUp() ? -height : height) * drawingScale(nullptr);
+    return ArtboardPoint(width, userPrefs().positiveYGoesUp() ? -height : height) * scaleOfLayer();
 }
 
 void BoxTool::drawSize(double width, double height) {

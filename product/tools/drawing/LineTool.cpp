@@ -29,15 +29,9 @@ ArtboardPoint alongAxis(const ArtboardPoint& from, const ArtboardPoint& to, cons
     return from.move(from | to, isCloser ? forwards : forwards + Angle::Pi());
 }
 
-/// Markup is drawn anew at any time, so nothing of the user's may become a part of it.
-std::optional<PathEnd> connectable(const HitData& hit) {
-    if (!hit.hit()) return {};
-    return MarkupArt(hit.art()).isMarkupArtChild() ? std::nullopt : PathEnd::at(hit);
-}
-
 /// Adds the line to the paths that end where it does. False when there are none.
-bool connect(const HitData& start, const HitData& end, const Line& line, DocumentEdit& edit) {
-    const std::optional<PathEnd> first = connectable(start), second = connectable(end);
+bool connect(const std::optional<PathEnd>& first, const std::optional<PathEnd>& second, const Line& line,
+             DocumentEdit& edit) {
     if (first && second) {
         if (!first->onSamePath(*second))
             first->join(*second, edit);
@@ -67,11 +61,17 @@ Outcome LineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     // A typed line is as long as it was typed, unless it joins a path.
     if (!request.exact || (connectPaths() && connectable(end))) end.snapForHitType(HitData::AnchorHit, to);
     to = constrained(from, to, request.keys);
-    if (request.keys.option) to = atWholeUnits(from, to, drawingScale(start.art()));
+    const std::optional<PathEnd> first = pathEndAt(start), second = pathEndAt(end);
+    if (request.keys.option) to = atWholeUnits(from, to, scaleOfLayer(first ? &first->path() : nullptr));
 
-    if (!connectPaths() || !connect(start, end, {from, to}, edit))
-        edit.add(plugin::draw::line(from, to, &edit.newArtGroup()));
+    if (!connect(first, second, {from, to}, edit)) edit.add(plugin::draw::line(from, to, &edit.newArtGroup()));
     return drawn([to](Readout& readout) { readout.to = to; });
+}
+
+std::optional<PathEnd> LineTool::pathEndAt(const HitData& hit) const {
+    // Markup is drawn anew at any time, so nothing of the user's may become a part of it.
+    if (!connectPaths() || !hit.hit() || MarkupArt(hit.art()).isMarkupArtChild()) return {};
+    return PathEnd::at(hit);
 }
 
 ArtboardPoint LineTool::constrained(const ArtboardPoint& from, const ArtboardPoint& to, const Keys& keys) {
@@ -129,6 +129,10 @@ void LineTool::addInputRows(FormDialog& dialog) {
     run.then(fromRiseAndRun);
 }
 
-void LineTool::drawInput() { drawTypedLine(snappedGesture(), inputLength(), inputAngle()); }
+void LineTool::drawInput() {
+    const DrawRequest request = snappedGesture();
+    const std::optional<PathEnd> continued = pathEndAt(request.hit(0, HitData::AnchorHitRequest));
+    drawTypedLine(request, inputLength(), inputAngle(), continued ? &continued->path() : nullptr);
+}
 
 }  // namespace kel::dv

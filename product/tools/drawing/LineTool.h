@@ -6,6 +6,8 @@
 
 namespace kel::dv {
 
+class PathEnd;
+
 /// A straight line. From or to the end of an open path it becomes a part of that path; between two ends it joins or
 /// closes them.
 class LineTool : public Single<LineTool, ClickDragTool> {
@@ -27,12 +29,14 @@ public:
 protected:
     void addInputRows(FormDialog&) override;
     void addOptionRows(FormDialog&) override;
-    /// Draws the typed length and angle from the place that was clicked, at the scale of the art there.
+    /// Draws the typed length and angle from the place that was clicked.
     void drawInput() override;
 
 private:
     static constexpr Angle diagonal{45, Angle::degrees};
 
+    /// The end of a path that goes on in the line; nothing when lines are not to be connected.
+    std::optional<PathEnd> pathEndAt(const HitData&) const;
     /// Where the keys and the options let a line end.
     ArtboardPoint constrained(const ArtboardPoint& from, const ArtboardPoint& to, const Keys&);
     void freezeDirection(const Angle& direction);

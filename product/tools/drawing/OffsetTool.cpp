@@ -57,7 +57,7 @@ Outcome OffsetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (!draw::offset(source, hit.segIndex(), hit.tValue(), request.cursor, edit, distance, least))
         return nothingDrawn();
 
-    return drawn([this, length = std::abs(distance), scale = drawingScale(&source)](Readout& readout) {
+    return drawn([this, length = std::abs(distance), scale = scaleOfLayer(&source)](Readout& readout) {
         readout.options = Readout::pointX | Readout::pointY | Readout::length;
         readout.values = Readout::Values{.length = length, .scaleFactor = scale};
         shownDistance_ = length / scale;
@@ -99,7 +99,7 @@ void OffsetTool::drawInput() {
     const HitData hit = request.hit(0, HitData::anchorsAndSegments);
     const std::optional<Angle> tangent = directionOfTravel(hit);
     if (!tangent) return resetCursorLocs();
-    const double distance = inputOffset() * drawingScale(hit.art()) * (inputOffsetDirectionReversed() ? -1 : 1);
+    const double distance = inputOffset() * scaleOfLayer(hit.art()) * (inputOffsetDirectionReversed() ? -1 : 1);
     drawFinal(request.withClicks({hit}).exactlyTo(hit.point().move(distance, *tangent + Angle::Pi() / 2)));
 }
 

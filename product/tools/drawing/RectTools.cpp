@@ -28,7 +28,7 @@ RectTool::RectTool(const ToolPlace& place, Origin origin, Corners corners)
 Outcome RectTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const ArtboardRect box = boxOf(request);
     const Art* group = &edit.newArtGroup();
-    edit.add(rounded_ ? plugin::draw::roundedRect(box, inputRadius() * drawingScale(nullptr), group)
+    edit.add(rounded_ ? plugin::draw::roundedRect(box, inputRadius() * scaleOfLayer(), group)
                       : plugin::draw::rect(box, group));
     return drawn();
 }

@@ -67,7 +67,7 @@ void TanPerpLineTool::drawInput() {
     Angle direction = directionOfTravel(hit).value_or(Angle::Zero());
     if (inputLineDirection() == LineDirection::perpendicular) direction += quarterTurn;
     if (inputLineDirectionReversed()) direction += Angle::Pi();
-    drawFinal(request.draggedTo(hit.point().move(inputLength() * drawingScale(hit.art()), direction)));
+    drawFinal(request.draggedTo(hit.point().move(inputLength() * scaleOfLayer(), direction)));
 }
 
 }  // namespace kel::dv

@@ -32,7 +32,7 @@ Outcome CornerTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const Outline firstPath = outlineOf(first), secondPath = onOnePath ? Outline() : outlineOf(second);
     const CornerCut cut =
         cutCorner(sideClick(firstPath, hits[0]), sideClick(onOnePath ? firstPath : secondPath, hits[1]),
-                  shape().scaled(drawingScale(&first)));
+                  shape().scaled(scaleOfLayer(&first)));
     if (cut.refusal) return refuse(cut.refusal);
 
     if (onOnePath) {

@@ -3,7 +3,8 @@
 #include "foundation/text/Strings.h"
 #include "framework/art/Draw.h"
 #include "product/events/Events.h"
-#include "product/markup/DocumentData.h"
+#include "product/markup/ClickScale.h"
+#include "product/markup/LayerData.h"
 #include "product/settings/Languages.h"
 #include "product/styles/DimensionStyle.h"
 #include "product/tools/edit/DraggedLine.h"
@@ -15,14 +16,6 @@
 namespace kel::dv {
 
 namespace {
-
-/// Of the art where the drag starts, or else the current one.
-const LayerData* measuredLayer(const DrawRequest& request) {
-    const DocumentData& document = *DocumentData::instance();
-    const HitData start = request.hit(0, HitData::AnchorHitRequest);
-    const LayerData* layer = start.hit() ? document.dataForLayer(start.art()->layer().get()) : nullptr;
-    return layer ? layer : document.currentLayerData();
-}
 
 std::string report(double length, const Scale& scale, const DimensionStyle& style) {
     const std::string distance = convertPointsAndFormatNumber(
@@ -39,7 +32,8 @@ std::string report(double length, const Scale& scale, const DimensionStyle& styl
 Outcome MeasureDistanceTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (!wasDragged()) return refuse("ClickAndDragErrorKey");
     const Line line = measuredLine(request);
-    const LayerData* layer = measuredLayer(request);
+    const HitData start = request.hit(0, HitData::AnchorHitRequest);
+    const LayerData* layer = layerOfScale({start.hit() ? start.art()->artHandle() : nullptr});
     if (!layer) return nothingDrawn();
     // The answer ends the gesture as a refusal does: with an alert, and with nothing drawn.
     if (!request.preview) return {Outcome::refused, report(line.length(), *layer->scale(), request.dimensionStyle())};

@@ -109,7 +109,7 @@ Outcome SubdividePathTool::draw(const DrawRequest& request, DocumentEdit& edit) 
 
     PathDivision division(outlineOf(path));
     if (division.length() == 0) return refuseWithoutArtwork();
-    const PathDivision::Result result = divide(division, drawingScale(&path));
+    const PathDivision::Result result = divide(division, scaleOfLayer(&path));
     if (result == PathDivision::Result::tooManyPoints) return refuse("PathDividerToolTooManyPointsKey");
     if (result == PathDivision::Result::nothingToDo) return nothingDrawn();
 

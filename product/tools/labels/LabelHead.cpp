@@ -4,7 +4,7 @@
 #include "framework/art/Draw.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/art/paths/PathCrossings.h"
-#include "product/markup/DocumentData.h"
+#include "product/markup/ClickScale.h"
 #include "product/markup/Measures.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
@@ -41,7 +41,7 @@ struct Geometry {
         std::map<double, Measures> byScale;
         for (const HitData& hit : labelled)
             if (hit.hit() && known.insert(hit.art()->artHandle()).second)
-                byScale[drawingScale(hit.art())].add(*hit.art());
+                byScale[scaleOfClicks({hit.art()->artHandle()})].add(*hit.art());
 
         std::optional<Geometry> all;
         for (const auto& [scale, measures] : byScale) {
@@ -57,10 +57,11 @@ struct Geometry {
     }
 };
 
-std::string geometryText(const std::vector<HitData>& labelled, const LabelStyle& style) {
+std::string geometryText(const std::vector<HitData>& labelled, const NewMarkup& markup) {
+    const LabelStyle& style = markup.labelStyle();
     if (labelled.empty()) return productText("LabelToolNoGeometryDataKey");
     const std::optional<Geometry> art = Geometry::of(labelled);
-    const Point corner = art ? art->box.topLeft() : labelled.front().point() / drawingScale(nullptr);
+    const Point corner = art ? art->box.topLeft() : labelled.front().point() / markup.scale();
 
     std::string text;
     const auto line = [&](bool shown, const char* key, double value,
@@ -233,7 +234,7 @@ std::string labelText(LabelStyle::Format format, const std::vector<HitData>& lab
             case LabelStyle::Format::numbers:
                 return formatLabelNumber(markup.number(), style);
             case LabelStyle::Format::geometry:
-                return geometryText(labelled, style);
+                return geometryText(labelled, markup);
             default:
                 return markup.customText();
         }

@@ -101,7 +101,7 @@ Outcome InsertionTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const std::unique_ptr<Art> container = site ? containerFor(*wall->art) : nullptr;
     if (!container) return nothingDrawn();
 
-    const double scale = drawingScale(wall->art.get());
+    const double scale = scaleOfLayer(wall->art.get());
     const OpeningSize size{std::round(*width().get()) * scale, wallThickness(scale)};
     const Opening wanted = opening(size);
     if (size.width <= 0 || !site->hasRoomFor(wanted)) return request.preview ? warn(tooSmallKey) : refuse(tooSmallKey);

@@ -54,7 +54,7 @@ Outcome WallAddTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const ArtboardPoint start = request.clicks.front().down;
     if (!request.exact && (start | request.cursor) < shortestDrag) return nothingDrawn();
     const std::optional<WallHit> wall = WallHit::atClick(request);
-    const double scale = drawingScale(wall ? wall->art.get() : nullptr);
+    const double scale = scaleOfLayer(wall ? wall->art.get() : nullptr);
     const WallDrag drag{.from = start,
                         .to = request.cursor,
                         .thickness = wallThickness(scale),
@@ -71,6 +71,9 @@ void WallAddTool::addInputRows(FormDialog& dialog) {
     dialog.row("WallTool_AngleInputStrKey", Quantity::inputAngle, inputAngleSetting());
 }
 
-void WallAddTool::drawInput() { drawTypedLine(gesture(), inputLength(), inputAngle()); }
+void WallAddTool::drawInput() {
+    const std::optional<WallHit> wall = WallHit::atClick(gesture());
+    drawTypedLine(gesture(), inputLength(), inputAngle(), wall ? wall->art.get() : nullptr);
+}
 
 }  // namespace kel::dv

@@ -15,7 +15,7 @@ public:
         const std::optional<WallHit> wall = WallHit::atClick(request);
         if (!wall || !wall->art->recordFitsPath()) return nothingDrawn();
         const ArtboardPoint drag = request.cursor - wall->point;
-        const double scale = drawingScale(wall->art.get());
+        const double scale = scaleOfLayer(wall->art.get());
         const WallEdit moved = wall->outline.isEndCap(wall->segment)
                                    ? moveEndCap(wall->outline, wall->segment, drag, request.keys.option, scale)
                                    : moveRun(wall->outline, wall->segment, drag);

@@ -28,7 +28,7 @@ IN_HOST(ScalePanelsTest, ResizeTheArtOfSublayers) {
     ASSERT_TRUE(rescale(DocumentData::instance()->drawingLayers(), *Scale::FromString("2:1", false), art));
     EXPECT_TRUE(moved->noStrokeBounds().equalWithinTol(plugin::ArtboardRect::XYWidthHeight(200, 400, 200, 0), 1e-9));
     EXPECT_EQ(kept->width(), 10);
-    EXPECT_EQ(drawingScale(moved.get()), 2);
+    EXPECT_EQ(scaleOfLayer(moved.get()), 2);
 }
 
 IN_HOST(ScalePanelsTest, OldScalesHoldForAWholeTreeOfLayers) {

@@ -1,4 +1,5 @@
 #include "framework/persistence/UID.h"
+#include "product/markup/ClickScale.h"
 #include "product/markup/DocumentData.h"
 #include "product/units/Scale.h"
 #include "tests/product/tools/TestTool.h"
@@ -181,28 +182,20 @@ TEST_F(GestureTest, ComparesTheScalesOfClickedArt) {
     inMessage([&] {
         DocumentData& data = *DocumentData::instance();
         data.setScaleForAllLayers(Scale::FromString("1:50", true).get(), true);
-        plugin::draw::line({100, 100}, {200, 100}, nullptr);
+        const auto art = plugin::draw::line({100, 100}, {200, 100}, nullptr);
         const auto other = document().insertLayer(kPlaceAboveAll, nullptr);
-        plugin::draw::line({100, 300}, {200, 300}, other->group());
+        const auto otherArt = plugin::draw::line({100, 300}, {200, 300}, other->group());
         data.reloadLayerData();
         data.dataForLayer(other.get())->setScale(Scale::FromString("1:20", true).get());
 
-        double scaler = 0;
-        const auto sameScale = [&](std::vector<plugin::ArtboardPoint> clicks, bool missesAllowed) {
-            const auto common = DrawRequest{.clicks = {clicks.begin(), clicks.end()}}.clicksSameScale(missesAllowed);
-            scaler = common.value_or(0);
-            return common.has_value();
-        };
-        EXPECT_TRUE(sameScale({{120, 100}, {180, 100}}, false));
-        EXPECT_NEAR(scaler, 0.02, 1e-9);
-        EXPECT_FALSE(sameScale({{120, 100}, {120, 300}}, true));
-        EXPECT_FALSE(sameScale({{120, 100}, {500, 500}}, false));
-        EXPECT_TRUE(sameScale({{500, 500}, {120, 300}}, true));
-        EXPECT_NEAR(scaler, 0.05, 1e-9);
+        const AIArtHandle first = art->artHandle(), second = otherArt->artHandle();
+        EXPECT_NEAR(scaleOfClicks({first, first}), 0.02, 1e-9);
+        EXPECT_NEAR(scaleOfClicks({nullptr, second}), 0.05, 1e-9) << "nothing has the scale of the other clicks";
+        EXPECT_FALSE(layerOfScale({first, second}));
 
         data.setScaleForAllLayers(Scale::FromString("1:100000", true).get(), true);
         data.dataForLayer(other.get())->setScale(Scale::FromString("1:110000", true).get());
-        EXPECT_FALSE(sameScale({{120, 100}, {120, 300}}, true)) << "small scales differ by little";
+        EXPECT_FALSE(layerOfScale({first, second})) << "small scales differ by little";
     });
 }
 

@@ -109,8 +109,7 @@ Outcome AxoRowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
     if (!request.clicksInSameDirection(DrawRequest::ClickDirection::inclined)) return refuse("NoCrossoverDimsKey");
     if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
-    const std::optional<double> scale = request.clicksSameScale(true);
-    if (!scale) return refuse("MultipleScalesErrorKey");
+    if (!request.clicksShareScale()) return refuse("MultipleScalesErrorKey");
     std::vector<HitData> hits = request.hits(HitData::anchorsAndSegments);
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
     if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
@@ -121,9 +120,7 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
     const ArtboardPoint pivot = hits[0].point();
     const bool alongA =
         type_ == DimensionType::horizontal && dimDirection(pivot, hits[1].point(), plane->face(), &plane->view()) == 2;
-    DimensionRow row{.type = alongA ? DimensionType::vertical : type_,
-                     .cursor = plane->flat(request.cursor, pivot),
-                     .scale = *scale};
+    DimensionRow row{.type = alongA ? DimensionType::vertical : type_, .cursor = plane->flat(request.cursor, pivot)};
     for (const HitData& hit : hits) row.points.push_back(plane->flat(hit.point(), pivot));
     row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
     if (request.keys.shift) row.snapsFrom = pivot;

@@ -49,8 +49,7 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     NewMarkup& markup = beginMarkup(request, edit);
     SourceArtData& click = markup.addClick(hit);
-    draw::circleDiamOrRadDim(CircleDimension::at(measure_, circle, cursor, request.keys, drawingScale(hit.art())),
-                             markup, click);
+    draw::circleDiamOrRadDim(CircleDimension::at(measure_, circle, cursor, request.keys), markup, click);
     if (!plane) {
         markup.record().setMarkupType(isDiameter ? MarkupData::DiameterDim : MarkupData::RadiusDim);
         return drawn();

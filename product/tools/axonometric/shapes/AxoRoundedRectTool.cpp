@@ -24,7 +24,7 @@ AxoRoundedRectTool::AxoRoundedRectTool(const ToolPlace& place, Start start)
     : Single(place, roundedRectTraits, Inputs{"AxoRect", "AxoRoundedRectToolTitleKey"}, start) {}
 
 Outcome AxoRoundedRectTool::drawShape(const FaceBox& box, DocumentEdit& edit) const {
-    const double radius = inputRadius() * drawingScale(nullptr);
+    const double radius = inputRadius() * scaleOfLayer();
     box.lay(edit.add(plugin::draw::roundedRect(box.flat, radius, &edit.newArtGroup())), AxoData::projected);
     return drawn();
 }

@@ -50,7 +50,7 @@ void AxoShapeTool::drawInput() {
     // An unknown stored face counts as the left one.
     const AxoFace face = axoFaceFromKey(keysForFace(inputFace()));
 
-    const double scale = drawingScale(nullptr) * (start_ == Start::center ? 0.5 : 1);
+    const double scale = scaleOfLayer() * (start_ == Start::center ? 0.5 : 1);
     const double width = inputWidth() * scale,
                  height = inputHeight() * scale * (face == AxoFace::top ? 1 : verticalSense());
     const ArtboardPoint from = snappedGesture().clicks.front().down;

@@ -103,7 +103,7 @@ void AxoCubeTool::addInputRows(FormDialog& dialog) {
 }
 
 void AxoCubeTool::drawInput(const ArtboardPoint& start) {
-    const double scale = drawingScale(nullptr);
+    const double scale = scaleOfLayer();
     drawCube(start, inputWidth() * scale, inputHeight() * scale * verticalSense(), inputDepth() * scale);
 }
 

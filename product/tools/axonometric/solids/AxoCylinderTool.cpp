@@ -109,7 +109,7 @@ void AxoCylinderTool::addInputRows(FormDialog& dialog) {
 }
 
 void AxoCylinderTool::drawInput(const ArtboardPoint& start) {
-    const double scale = drawingScale(nullptr), vertically = scale * verticalSense();
+    const double scale = scaleOfLayer(), vertically = scale * verticalSense();
     const bool upright = faceOf(inputFace()) == AxoFace::top;
     drawCylinder(start, inputWidth() * scale, inputHeight() * (upright ? scale : vertically),
                  inputLength() * (upright ? vertically : scale), inputFace());

@@ -1,7 +1,6 @@
 #include "product/tools/dimensions/curves/BezCurveRadiusTool.h"
 
 #include "framework/art/Draw.h"
-#include "product/markup/DocumentData.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/LooseText.h"
 #include "product/tools/dimensions/curves/CurvePlace.h"
@@ -44,8 +43,7 @@ Outcome BezCurveRadiusTool::draw(const DrawRequest& request, DocumentEdit& edit)
         plugin::draw::arc(center, point.rotate(center, -halfArc), point.rotate(center, halfArc), &markup.art(), &look)
             ->setCenterPointVisible(false);
 
-    const std::string text = radialText(RadialMeasure::radius, place->radius, drawingScale(place->hit.art()), markup,
-                                        markup.addClick(place->hit));
+    const std::string text = radialText(RadialMeasure::radius, place->radius, markup, markup.addClick(place->hit));
     const bool leadsUp = outwards.firstQuadrant() || outwards.secondQuadrant();
     const ArtboardPoint corner = center.offset(halfCross, leadsUp ? -halfCross : 2 * halfCross);
     draw::finishLength(*draw::looseText(text, corner, ATE::leftJustified, markup), text, markup);

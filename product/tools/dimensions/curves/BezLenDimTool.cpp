@@ -4,7 +4,6 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/art/paths/PathCrossings.h"
 #include "framework/plugin/Alerts.h"
-#include "product/markup/DocumentData.h"
 #include "product/markup/GestureEnd.h"
 #include "product/settings/Languages.h"
 #include "product/tools/dimensions/DimensionLettering.h"
@@ -131,9 +130,10 @@ void drawLines(const Offset& parallel, const End (&ends)[2], const NewMarkup& ma
     }
 }
 
-void drawText(const Curve& piece, const Offset& parallel, double scale, const NewMarkup& markup) {
+void drawText(const Curve& piece, const Offset& parallel, const NewMarkup& markup) {
     const DimensionStyle& style = markup.dimensionStyle();
-    const std::string text = draw::shownText(formatDimension(lengthOf(piece), scale, style), markup, markup.click(0));
+    const std::string text =
+        draw::shownText(formatDimension(lengthOf(piece), markup.scale(), style), markup, markup.click(0));
     shareText(markup);
     const Angle normal = middleOf(piece).second, outwards = parallel.distance < 0 ? normal + Angle::Pi() : normal;
     const auto [middle, away] = middleOf(plugin::PathArt::beziers(parallel.points, false));
@@ -188,7 +188,7 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
         click.setAngle(normal);
     }
     drawLines(parallel, ends, markup);
-    drawText(piece, parallel, drawingScale(hits[0].art()), markup);
+    drawText(piece, parallel, markup);
     return drawn();
 }
 

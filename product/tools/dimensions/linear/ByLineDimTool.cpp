@@ -1,7 +1,6 @@
 #include "product/tools/dimensions/linear/ByLineDimTool.h"
 
 #include "framework/host/values/DraftingGeometry.h"
-#include "product/markup/DocumentData.h"
 #include "product/markup/GestureEnd.h"
 #include "product/markup/StraightRun.h"
 #include "product/tools/dimensions/linear/LinePlacement.h"
@@ -54,14 +53,13 @@ std::optional<plugin::Bezier> clickedSegment(const HitData& hit) {
 }
 
 /// Draws the dimension as the cursor and the keys have it, and records where its line lies.
-void drawRun(DimensionType type, const Art& path, const StraightRun& run, const ArtboardPoint& cursor, const Keys& keys,
+void drawRun(DimensionType type, const StraightRun& run, const ArtboardPoint& cursor, const Keys& keys,
              NewMarkup& markup, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
     LinearDimension dimension;
     dimension.type = type;
     dimension.first = run.start;
     dimension.second = run.end;
-    dimension.scale = drawingScale(&path);
     dimension.offset = draw::lineOffset(run.start, cursor, dimension.side(), keys.shift ? style.lineSnapOffset() : 0);
 
     const Line line = dimension.line();
@@ -81,7 +79,7 @@ void drawSegments(DimensionType type, const Art& path, std::pair<short, short> s
     if (!first || !last) return;
     markup.record().setMarkupType(kindOf(type).type);
     const StraightRun run{first->startPoint(), last->endPoint(), segments.first != segments.second};
-    drawRun(type, path, run, cursor, keys, markup, click);
+    drawRun(type, run, cursor, keys, markup, click);
 }
 
 }  // namespace
@@ -117,7 +115,7 @@ Outcome ByLineDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edi
     const bool acrossSegments = !request.redrawn || request.redrawn->markupData()->byLineDimSpansSegments();
     const StraightRun run = StraightRun::around(*hit.art()->path(), hit.segIndex(), acrossSegments);
     NewMarkup& markup = beginMarkup(request, edit);
-    drawRun(type_, *hit.art(), run, request.cursor, request.keys, markup, markup.addClick(hit));
+    drawRun(type_, run, request.cursor, request.keys, markup, markup.addClick(hit));
     return drawn();
 }
 

@@ -53,7 +53,7 @@ private:
         click.setDistance(point | foot);
         click.setAngle(outwards);
         piece({point.move(style_.witnessGap(), outwards), end}, witnessStyle_, markup_.art());
-        write(shownText(formatDimension(origin_ | foot, row_.scale, style_), markup_, click), end, outwards);
+        write(shownText(formatDimension(origin_ | foot, markup_.scale(), style_), markup_, click), end, outwards);
         if (style_.chainJISTerminated()) mark(foot);
     }
 

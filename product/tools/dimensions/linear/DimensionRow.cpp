@@ -15,7 +15,6 @@ LinearDimension between(const DimensionRow& row, std::size_t first, std::size_t 
     dimension.type = row.type;
     dimension.first = row.points[first];
     dimension.second = row.points[second];
-    dimension.scale = row.scale;
     dimension.terminatorsOnLine = row.points.size() > 2;
     if (row.type == DimensionType::inclined) dimension.direction = row.points[0] ^ row.points[1];
     return dimension;

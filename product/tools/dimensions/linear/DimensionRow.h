@@ -16,8 +16,6 @@ struct DimensionRow {
     std::vector<ArtboardPoint> points = {};
     /// The first dimension line passes through the cursor, which also tells where the texts stand along their lines.
     ArtboardPoint cursor = {};
-    /// The scale is the number of points on the page for one real-world point.
-    double scale = 1;
 
     // Chains ignore the rest.
     /// If this is set, the line lies a whole number of the style's snap offsets from this point.

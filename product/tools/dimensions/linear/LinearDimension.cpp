@@ -100,8 +100,7 @@ private:
 
 void dimension(const LinearDimension& dimension, const NewMarkup& markup, const Art& parent, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
-    const std::unique_ptr<Art> text =
-        dimensionText(dimension.text, dimension.length(), dimension.scale, markup, parent, click);
+    const std::unique_ptr<Art> text = dimensionText(dimension.text, dimension.length(), markup, parent, click);
     const ArtboardRect textBounds = text->noStrokeBounds();
 
     const Line line = dimension.line();

@@ -17,8 +17,6 @@ struct LinearDimension {
     double offset = 0;
     /// The middle of the text, on the dimension line or near it.
     plugin::ArtboardPoint text;
-    /// The scale is the number of points on the page for one real-world point.
-    double scale = 1;
 
     draw::DimLineExtension extension = draw::DimLineExtension::both;
     /// If this is set, the terminators stand between the witness lines however short the line is, as in the pieces of a

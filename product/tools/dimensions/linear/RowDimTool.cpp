@@ -96,13 +96,12 @@ Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) 
 Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
     if (crossesItself(request, type_)) return refuse("NoCrossoverDimsKey");
     if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
-    const std::optional<double> scale = request.clicksSameScale(true);
-    if (!scale) return refuse("MultipleScalesErrorKey");
+    if (!request.clicksShareScale()) return refuse("MultipleScalesErrorKey");
     const bool inclined = type_ == DimensionType::inclined;
     if (!inclined && request.badArtDirection(type_ == DimensionType::horizontal)) return warnOfArtDirection(type_);
 
     const std::vector<HitData> hits = request.hits();
-    DimensionRow row{.type = type_, .cursor = request.cursor, .scale = *scale};
+    DimensionRow row{.type = type_, .cursor = request.cursor};
     for (const HitData& hit : hits) row.points.push_back(hit.point());
     // Two clicks on one anchor give no direction.
     if (inclined && row.points[0].closeTo(row.points[1], 1e-4)) return nothingDrawn();

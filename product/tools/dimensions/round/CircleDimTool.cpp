@@ -1,7 +1,6 @@
 #include "product/tools/dimensions/round/CircleDimTool.h"
 
 #include "framework/art/paths/PathArt.h"
-#include "product/markup/DocumentData.h"
 #include "product/tools/dimensions/round/CircleDimension.h"
 
 namespace kel::dv {
@@ -28,8 +27,7 @@ Outcome CircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (request.keys.option)
         return forType((isDiameter ? radiusKind : diameterKind).type)->draw(request.with(&Keys::option, false), edit);
 
-    const auto dimension =
-        CircleDimension::at(measure_, *circle, request.cursor, request.keys, drawingScale(hit.art()));
+    const auto dimension = CircleDimension::at(measure_, *circle, request.cursor, request.keys);
     NewMarkup& markup = beginMarkup(request, edit);
     draw::circleDiamOrRadDim(dimension, markup, markup.addClick(hit));
     return drawn();

@@ -26,9 +26,9 @@ void drawLineAcross(const CircleDimension& dimension, double radius, const Angle
 }  // namespace
 
 CircleDimension CircleDimension::at(RadialMeasure measure, const plugin::Circle& circle, const ArtboardPoint& cursor,
-                                    const Keys& keys, double scale) {
+                                    const Keys& keys) {
     const ArtboardPoint leader = leaderPoint(circle.center, cursor, keys);
-    return {measure, circle, leader, Shoulder::isLeft(leader, circle.center, keys), scale};
+    return {measure, circle, leader, Shoulder::isLeft(leader, circle.center, keys)};
 }
 
 void draw::circleDiamOrRadDim(const CircleDimension& dimension, const NewMarkup& markup, SourceArtData& click) {
@@ -50,7 +50,7 @@ void draw::circleDiamOrRadDim(const CircleDimension& dimension, const NewMarkup&
     const Shoulder shoulder{dimension.leader, dimension.textLeft};
     shoulder.drawLeaderFrom(onCircle, markup);
     const double length = dimension.measure == RadialMeasure::diameter ? 2 * radius : radius;
-    shoulder.drawText(radialText(dimension.measure, length, dimension.scale, markup, click), markup);
+    shoulder.drawText(radialText(dimension.measure, length, markup, click), markup);
 }
 
 KindOfMarkup kindAtCircle(MarkupData::Type type) {

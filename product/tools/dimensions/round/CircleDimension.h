@@ -12,12 +12,9 @@ struct CircleDimension {
     /// Where the leader bends into its shoulder.
     ArtboardPoint leader;
     bool textLeft;
-    /// The scale is the number of points on the page for one real-world point.
-    double scale;
 
     /// Returns the dimension as the cursor and the keys place it.
-    static CircleDimension at(RadialMeasure, const plugin::Circle&, const ArtboardPoint& cursor, const Keys&,
-                              double scale);
+    static CircleDimension at(RadialMeasure, const plugin::Circle&, const ArtboardPoint& cursor, const Keys&);
 };
 
 /// Control puts the text on the other side.

@@ -2,7 +2,6 @@
 
 #include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
-#include "product/markup/DocumentData.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/round/RadialText.h"
 #include "product/tools/pieces/Terminators.h"
@@ -91,8 +90,7 @@ Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit
     const Shoulder shoulder{bend, Shoulder::isLeft(leader, center, request.keys)};
     shoulder.drawLeaderFrom(onArc.move(-markup.dimensionStyle().lineExtension(), toBend), markup);
     draw::terminator(onArc, markup.dimensionStyle(), toBend, markup.art());
-    shoulder.drawText(radialText(RadialMeasure::radius, fillet->radius, drawingScale(hit.art()), markup, click),
-                      markup);
+    shoulder.drawText(radialText(RadialMeasure::radius, fillet->radius, markup, click), markup);
     return drawn();
 }
 

@@ -10,10 +10,9 @@
 
 namespace kel::dv {
 
-std::string radialText(RadialMeasure measure, double length, double scale, const NewMarkup& markup,
-                       SourceArtData& click) {
+std::string radialText(RadialMeasure measure, double length, const NewMarkup& markup, SourceArtData& click) {
     const DimensionStyle& style = markup.dimensionStyle();
-    std::string text = formatDimension(length, scale, style);
+    std::string text = formatDimension(length, markup.scale(), style);
     if (style.appendDiameterLabel()) {
         const std::string symbol =
             productText(measure == RadialMeasure::diameter ? "DiameterUnitStrKey" : "RadiusUnitStrKey");

@@ -10,7 +10,7 @@ enum class RadialMeasure { radius, diameter };
 
 /// What a dimension shows of a radius or a diameter in points on the page. A measurement has its symbol on every line,
 /// if the style wants one.
-std::string radialText(RadialMeasure, double length, double scale, const NewMarkup&, SourceArtData& click);
+std::string radialText(RadialMeasure, double length, const NewMarkup&, SourceArtData& click);
 
 /// The level end of a leader, with its text beyond it.
 struct Shoulder {

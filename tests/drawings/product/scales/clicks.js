@@ -1,0 +1,87 @@
+// What is measured has the scale of the art there, and what is typed that of the layer where it is drawn.
+
+var byLine = "Horizontal Dimension - by Line", byPoints = "Horizontal Dimension - by Points",
+    chain = "Horizontal Chain Datum Dimension", centre = "Object Center", centreLine = "Center Line";
+
+function measure(tool, points) { then(function () { clickAndDrag(tool, points); }); }
+function hole(x, y) { return circle(x, y, 30, {fill: null}); }
+function byLayers() { then(function () { scalePanel().window.control("Layer-based").click(); }); }
+
+/** A new document with one layer at 1:10 and, in front of it, another one at 1:1, which is current. */
+function layeredDocument() {
+    app.newDocument({});
+    byLayers();
+    applyScale("1:10");
+    then(function () { app.command("new layer"); });
+    return document.layers.filter(function (layer) { return layer !== document.current && layer.name !== "Dimension Layer"; })[0];
+}
+
+// Between centre marks, and from an edge to one. A new scale reaches them too.
+app.newDocument({});
+applyScale("1:10");
+hole(150, 300);
+hole(294, 300);
+document.path([[78, 200], [78, 400]]);
+[180, 324].forEach(function (x) { measure(centre, [[x, 300], [x + 1, 301]]); });
+measure(byPoints, [[150, 300], [294, 300], [222, 220]]);
+measure(byPoints, [[78, 400], [150, 300], [114, 450]]);
+expectValues(['10.000"', '20.000"'], "to centre marks");
+applyScale("1:5", "Do not resize");
+expectValues(['10.000"', '5.000"'], "to centre marks at a new scale");
+
+// By layers a hole has the scale of its layer, and its centre mark too. An edge at another scale is no match.
+var tenth = layeredDocument(), full = document.current;
+function onTenth(make) { document.current = tenth; make(); document.current = full; }
+onTenth(function () { hole(150, 300); hole(294, 300); });
+document.path([[78, 200], [78, 400]]);
+[180, 324].forEach(function (x) { measure(centre, [[x, 300], [x + 1, 301]]); });
+measure(chain, [[150, 300], [294, 300], [222, 220]]);
+expectValues(['0.000"', '20.000"'], "on a layer at 1:10");
+clickAndDrag(byPoints, [[78, 400], [150, 300], [114, 450]]);
+assert(/multiple scales/.test(lastAlert()), "to a mark at another scale: " + lastAlert());
+measure(byPoints, [[78, 400], [222, 500], [114, 450]]);
+expectValues(['0.000"', '2.000"', '20.000"'], "from an edge to nothing");
+
+// A dimension between free points keeps the scale of the layer that was current, whichever is so later.
+tenth = layeredDocument();
+full = document.current;
+onTenth(function () { measure(byPoints, [[100, 300], [172, 300], [130, 340]]); });
+function moveDimension() { then(function () { document.select(dimensions()); }); then(function () { dimensions()[0].move(0, 5); }); }
+moveDimension();
+expectValues(['10.000"'], "moved while another layer is current");
+var names = [tenth.name, full.name];
+document.save("free-points.svg");
+document.close();
+then(function () { app.open("free-points.svg"); });
+document.current = document.layer(names[1]);
+moveDimension();
+expectValues(['10.000"'], "opened again and moved");
+document.current = document.layer(names[0]);
+applyScale("1:5");
+expectValues(['5.000"'], "at another scale of its layer");
+
+// Without its art a copy of a row stays at the scale of that art.
+tenth = layeredDocument();
+full = document.current;
+onTenth(function () { document.path([[100, 100], [244, 100]]); });
+measure(byPoints, [[100, 100], [244, 100], [172, 140]]);
+then(function () { document.select(dimensions()); });
+["copy", "paste"].forEach(function (command) { then(function () { app.command(command); }); });
+moveDimension();
+expectValues(['20.000"', '20.000"'], "a copy without its art");
+
+// What is typed is as long as that on the layer where it comes to lie.
+function length(line) { return Math.round(line.length * 100) / 100; }
+tenth = layeredDocument();
+full = document.current;
+var open;
+onTenth(function () { rectangle(100, 100, 244, 244); open = document.path([[100, 400], [172, 400]]); });
+[["Dov Line", {"Length:": 216, "Angle:": 0}], ["Add Wall", {"Length: ": 216, "Angle: ": 0}],
+ ["Axonometric Line", {"Length:": 216, "Top/Bottom": true}],
+ ["Tangent & Perpendicular Line", {"Length:": 216, "Perpendicular": true}]].forEach(function (row) {
+    var line = drawTyped(row[0], [244, 244], row[1]), box = line.bounds;
+    expect(Math.max(box[2] - box[0], box[3] - box[1]), 216, row[0] + " from art at 1:10");
+    then(function () { app.command("delete"); });
+});
+drawTyped("Dov Line", [172, 400], {"Length:": 720, "Angle:": 0});
+expect(open.length, 144, "a path at 1:10 that is continued");
