@@ -1,5 +1,7 @@
 #include "product/live/Displacement.h"
 
+#include "foundation/numbers/Numbers.h"
+
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
@@ -16,6 +18,13 @@ ArtboardPoint displacement(const plugin::ArtboardRect& from, const plugin::Artbo
         distance = length;
     }
     return farthest;
+}
+
+ArtboardPoint movedBy(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to) {
+    constexpr double tolerance = 0.1;
+    const bool whole = utils::equalWithinTol(from.size.width, to.size.width, tolerance) &&
+                       utils::equalWithinTol(from.size.height, to.size.height, tolerance);
+    return whole ? displacement(from, to) : ArtboardPoint();
 }
 
 }  // namespace kel::dv

@@ -7,4 +7,7 @@ namespace kel::dv {
 /// Returns how far the corner has moved that moved farthest. In a tie the lower one counts, then the left one.
 plugin::ArtboardPoint displacement(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to);
 
+/// Returns how far a box has moved as a whole; nowhere when it has another size.
+plugin::ArtboardPoint movedBy(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to);
+
 }  // namespace kel::dv

@@ -3,6 +3,7 @@
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
 #include "product/live/Displacement.h"
+#include "product/live/FreePoints.h"
 #include "product/live/LockedAndHidden.h"
 #include "product/live/PastedMarkup.h"
 #include "product/live/RedrawPass.h"
@@ -63,13 +64,9 @@ bool hasChanged(MarkupArt& markup) {
            !utils::equalWithinTol(markup.area(), data.originalArea(), 1);
 }
 
-/// How far the user has moved the whole markup; nowhere when its box has another size, since a piece has changed.
+/// How far the user has moved the whole markup; nowhere when a piece of it has changed.
 plugin::ArtboardPoint movedBy(const MarkupArt& markup) {
-    const plugin::ArtboardRect from = markup.markupData()->originalBounds(), to = markup.noStrokeBounds();
-    constexpr double tolerance = 0.1;
-    const bool whole = utils::equalWithinTol(from.size.width, to.size.width, tolerance) &&
-                       utils::equalWithinTol(from.size.height, to.size.height, tolerance);
-    return whole ? displacement(from, to) : plugin::ArtboardPoint();
+    return dv::movedBy(markup.markupData()->originalBounds(), markup.noStrokeBounds());
 }
 
 /// One look at the linked art that may have changed since the last one.
@@ -91,7 +88,10 @@ public:
                 [&](long long, SourceArt& source) { dropStaleLinks(source, markupArt_); });
         changed |= follow();
         for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
-        forEachOfChangedArt([&](long long id, MarkupArt&) { redraws_.add(id); });
+        forEachOfChangedArt([&](long long id, MarkupArt& markup) {
+            moveFreePointsAlong(markup);
+            redraws_.add(id);
+        });
         findChangedMarkup(afterPaste);
         // If the host has failed, changes may be missing and markup would be misplaced: wait for the next look.
         if (!watch.failed()) return redraw() || changed;

@@ -254,7 +254,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     const bool free = markup.isOutInSpace();
-    if (free) takeNewPlace(markup);
+    if (free && !options.standsAsRecorded) takeNewPlace(markup);
 
     std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
     // Markup that cannot be drawn waits for its art to change again, even if that is locked in between.

@@ -22,6 +22,8 @@ public:
         plugin::ArtboardPoint shift{};
         /// How the user ends the gesture; without a value it ends as it was recorded.
         std::optional<GestureEnding> ending{};
+        /// Markup that measures no art is drawn where its records put it, and not where it stands.
+        bool standsAsRecorded = false;
         /// The markup's own record has a change that is not stored. The pass stores it unless it replaces the markup.
         bool unsaved = false;
     };

@@ -2,6 +2,7 @@
 
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
+#include "product/live/FreePoints.h"
 #include "product/live/RedrawPass.h"
 #include "product/markup/ClickScale.h"
 
@@ -64,13 +65,14 @@ void centerTexts(MarkupArt& markup) {
 bool isStyled(const MarkupArt& markup) { return markup.markupData()->live() && markup.selected(); }
 
 /// Draws the markup again that has its scale from one of the chosen layers.
-void rescale(const std::function<bool(const LayerData*)>& isChosen) {
+void rescale(const std::function<bool(const LayerData*)>& isChosen, const plugin::TransformMatrix* resizing = nullptr) {
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
         for (const auto& [id, markup] : *data.allMarkupArt()) {
             // There is no such layer when a new scale has come between the clicks.
             const LayerData* layer = layerOfScale(*markup);
             if (layer && !isChosen(layer)) continue;
-            pass.add(id, {.selectable = false});
+            if (resizing) transformFreePoints(*markup, *resizing);
+            pass.add(id, {.selectable = false, .standsAsRecorded = resizing != nullptr});
         }
     });
 }
@@ -118,13 +120,13 @@ void detachSelectedMarkup(MarkupFamily family) {
 
 void updateArtForLayer(const plugin::Layer* layer) { updateArtForLayers({layer}); }
 
-void updateArtForLayers(const std::vector<const plugin::Layer*>& layers) {
+void updateArtForLayers(const std::vector<const plugin::Layer*>& layers, const plugin::TransformMatrix* resizing) {
     const DocumentData* data = DocumentData::instance();
     if (!data) return;
     std::set<const LayerData*> chosen;
     for (const plugin::Layer* layer : layers)
         if (layer) chosen.insert(data->dataForLayer(layer));
-    if (!chosen.empty()) rescale([&](const LayerData* layer) { return chosen.contains(layer); });
+    if (!chosen.empty()) rescale([&](const LayerData* layer) { return chosen.contains(layer); }, resizing);
 }
 
 void updateArtForAllLayers() {

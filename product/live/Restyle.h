@@ -5,6 +5,7 @@
 
 namespace kel::plugin {
 class Layer;
+struct TransformMatrix;
 }  // namespace kel::plugin
 
 // Gives the markup of the current document another style or scale. Without a document nothing happens. Markup that
@@ -31,9 +32,9 @@ void detachSelectedMarkup(MarkupFamily);
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
 
 // After a new scale these draw the markup again that has its scale from the layers, or from layers inside them. Null is
-// passed over.
+// passed over. With the scale the art may have been resized by a matrix, which the free points then follow.
 void updateArtForLayer(const plugin::Layer*);
-void updateArtForLayers(const std::vector<const plugin::Layer*>&);
+void updateArtForLayers(const std::vector<const plugin::Layer*>&, const plugin::TransformMatrix* resizing = nullptr);
 /// Does so for all layers but the dimension layer.
 void updateArtForAllLayers();
 

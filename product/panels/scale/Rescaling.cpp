@@ -65,7 +65,7 @@ bool rescale(const std::vector<LayerData*>& layers, const Scale& scale, const Ar
         rescaled.push_back(layer->layer());
     }
     if (!edit.commit()) return false;
-    updateArtForLayers(rescaled);
+    updateArtForLayers(rescaled, resized.art().empty() ? nullptr : &resized.matrix());
     return true;
 }
 

@@ -74,6 +74,19 @@ assert(dimensions().every(function (each) { return each.parent === group; }), "i
 expectTexts([['3.000"', 318, 330], ['1.000"', 460, 446], ['1.000"', 160, 446]], "all moved");
 expect(dimensions().length, 3, "dimensions");
 
+// A point that lies on no art moves when art and dimension do, by whatever way, and stays when only one of them does.
+app.newDocument({});
+var post = document.path([[100, 100], [100, 200]]);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [316, 200], [208, 250]]); });
+then(function () { app.command("select all"); });
+then(function () { app.command("group"); });
+then(function () { post.parent.move(72, 10); });
+expectTexts([['3.000"', 280, 260]], "moved together");
+then(function () { post.move(72, 0); });
+expectTexts([['2.000"', 316, 260]], "the post alone");
+then(function () { dimensions()[0].move(0, 20); });
+expectTexts([['2.000"', 316, 280]], "the dimension alone");
+
 // An inclined dimension turns with its line, and keeps its distance.
 app.newDocument({});
 var edge = document.path([[100, 200], [244, 200]]);

@@ -110,3 +110,20 @@ panel.window.resize(240, 313);
 expect(layout().map(function (value, i) { return value - before[i]; }), [3, 4, 3, 7, 7], "7 pixels taller");
 panel.window.resize(240, 306);
 expect(layout(), before, "back again");
+
+// Points of markup that lie on no art are resized with it: here the centres of holes, and what a label points at.
+app.newDocument({});
+[144, 288].forEach(function (x) { circle(x, 288, 36, {fill: null}); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[108, 288], [288, 288], [216, 400]]); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[144, 288], [288, 288], [216, 200]]); });
+then(function () { draw("Label", [216, 260], [240, 150]); });
+function labelStart() {
+    var leader = document.all({type: "path"}).filter(function (path) { return /Leader/.test(path.name); })[0].points[0];
+    return [leader.x, leader.y];
+}
+applyScale("1:2", "Resize");
+expectValues(["1", '2.000"', '2.500"'], "free points resized");
+expect(labelStart(), [216, 274], "half as far from the centre of the art");
+then(function () { document.select(allMarkup()); });
+then(function () { allMarkup().forEach(function (markup) { markup.move(0, 5); }); });
+expectValues(["1", '2.000"', '2.500"'], "resized and moved");
