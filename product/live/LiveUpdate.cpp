@@ -2,6 +2,7 @@
 
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
+#include "product/live/CarriedArt.h"
 #include "product/live/Displacement.h"
 #include "product/live/FreePoints.h"
 #include "product/live/LockedAndHidden.h"
@@ -82,6 +83,7 @@ public:
     bool run(bool afterPaste) {
         const plugin::HostWatch watch;
         bool changed = liftForeignArt();
+        changed |= returnCarriedArt(data_, touched_.sourceArt);
         // Markup is deleted or drawn again only when the user's art is surely out of it.
         if (!watch.failed()) changed |= removeLostMarkup();
         forEach(touched_.sourceArt, sourceArt_,
@@ -102,6 +104,7 @@ public:
     void secureChanges(bool afterPaste) {
         const plugin::HostWatch watch;
         liftForeignArt();
+        returnCarriedArt(data_, touched_.sourceArt);
         const auto mark = [&](long long, MarkupArt& markup) {
             if (!watch.failed()) markAsOutdated(markup);
         };

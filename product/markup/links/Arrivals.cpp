@@ -85,10 +85,12 @@ void Arrivals::settleCopies() {
 void Arrivals::renumberSourceArt() {
     for (const auto& [oldID, alike] : sources_) {
         for (const std::unique_ptr<SourceArt>& copy : alike) {
-            // At another scale the copy counts as moved there, and its markup is drawn again.
-            const std::unique_ptr<plugin::Layer> from = copy->originalLayer();
-            if (from && Scale::sameFactor(scaleOfLayer(from->group()), scaleOfLayer(copy.get())))
-                copy->setOriginalLayer(copy->layer().get());
+            // At another scale the copy counts as moved there, and its markup is drawn again. From the dimension layer
+            // it goes back to where it came from.
+            const std::unique_ptr<plugin::Layer> from = copy->originalLayer(), to = copy->layer();
+            const bool staysThere = from && to && !to->sameAs(data_.dimLayer());
+            if (staysThere && Scale::sameFactor(scaleOfLayer(from->group()), scaleOfLayer(copy.get())))
+                copy->setOriginalLayer(to.get());
             copy->setIDNum(data_.takeSourceArtID());
         }
     }

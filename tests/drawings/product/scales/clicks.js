@@ -70,6 +70,25 @@ then(function () { document.select(dimensions()); });
 moveDimension();
 expectValues(['20.000"', '20.000"'], "a copy without its art");
 
+// Grouped with their dimension, or pasted in front of it, parts stay on their layer. So does what comes along.
+["group", "paste in front", "paste in place"].forEach(function (command) {
+    app.newDocument({});
+    applyScale("1:10");
+    var edge = document.path([[100, 100], [244, 100]]), layer = edge.layer;
+    document.path([[100, 300], [172, 300]]);
+    measure(byLine, [[150, 100], [172, 140]]);
+    then(function () { app.command("select all"); });
+    then(function () { app.command("copy"); });
+    if (command === "paste in place") document.current = document.layer("Dimension Layer");
+    then(function () { app.command(command); });
+    expect(document.all({type: "text"}).map(function (text) { return text.text; })[0], '20.000"', command);
+    var parts = document.all({type: "path"}).filter(function (path) { return path.parent.name.indexOf(byLine) < 0 && path.points.length === 2; });
+    assert(parts.every(function (path) { return path.layer === layer; }), command + " leaves all parts on their layer");
+    then(function () { app.command("undo"); });
+    expectTexts([['20.000"', 172, 140]], command + " undone in one step");
+    assert(edge.layer === layer && edge.parent === layer.art, command + " undone");
+});
+
 // What is typed is as long as that on the layer where it comes to lie.
 function length(line) { return Math.round(line.length * 100) / 100; }
 tenth = layeredDocument();
