@@ -58,10 +58,10 @@ Outcome LineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     ArtboardPoint from = request.clicks.front().down, to = request.cursor;
     start.snapForHitType(HitData::AnchorHit, from);
-    // A typed line is as long as it was typed, unless it joins a path.
-    if (!request.exact || (connectPaths() && connectable(end))) end.snapForHitType(HitData::AnchorHit, to);
-    to = constrained(from, to, request.keys);
     const std::optional<PathEnd> first = pathEndAt(start), second = pathEndAt(end);
+    // A typed line is as long as it was typed, unless it joins a path.
+    if (!request.exact || second) end.snapForHitType(HitData::AnchorHit, to);
+    to = constrained(from, to, request.keys);
     if (request.keys.option) to = atWholeUnits(from, to, scaleOfLayer(first ? &first->path() : nullptr));
 
     if (!connect(first, second, {from, to}, edit)) edit.add(plugin::draw::line(from, to, &edit.newArtGroup()));
