@@ -4,6 +4,7 @@
 #include "framework/plugin/SystemServices.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/FacePlane.h"
+#include "product/markup/links/Copies.h"
 #include "product/panels/tracker/ArtToTransform.h"
 #include "product/panels/tracker/TypedValues.h"
 #include "product/settings/UserSettings.h"
@@ -164,9 +165,9 @@ void TransformSection::__xformArt(ApplyTo target) const {
                                plugin::placement(box.pointFromPinPoint(settings().moveType()), place, {}, sx, sy),
                                plugin::placement(place, place, angle_.angle())};
     for (const auto& art : selected->art)
-        typed.apply(edit, target == ApplyTo::art
-                              ? *art
-                              : edit.add(art->duplicate(kPlaceAbove, art.get()), DocumentEdit::unnoticed));
+        typed.apply(edit, target == ApplyTo::art ? *art
+                                                 : edit.add(duplicateWithOwnMarkup(*art, kPlaceAbove, art.get()),
+                                                            DocumentEdit::unnoticed));
     edit.commit();
 }
 

@@ -118,6 +118,12 @@ then(function () { app.command("select all"); });
 then(copyByTracker);
 then(function () { edge.move(20, 0); });
 expectTexts([['2.000"', 192, 140]], "beside a copy by the tracker");
+then(function () { app.command("select all"); });
+then(function () {
+    tracker.width.type("1\t");
+    tracker.copy.click();
+});
+expectTexts([['2.000"', 192, 140]], "beside a smaller copy");
 then(function () { document.select(document.make("group", {items: [edge].concat(dimensions())})); });
 then(copyByTracker);
 expectTexts([['2.000"', 192, 140], ['2.000"', 336, 140]], "in a group and in its copy");
