@@ -41,8 +41,12 @@ function(draftovo_tests name folder)
     endif()
 endfunction()
 
-# Where product/resources draws the pictures.
+# Where product/resources draws the pictures, unless another build has drawn them.
+set(DRAFTOVO_PICTURES "" CACHE PATH "The pictures of another build")
 set(picture_folder ${PROJECT_BINARY_DIR}/product/resources/PNGI)
+if(DRAFTOVO_PICTURES)
+    set(picture_folder ${DRAFTOVO_PICTURES})
+endif()
 
 # A plug-in as the host loads it: a bundle folder with the library and its pictures. It shows PluginMain alone, and
 # finds the system's services in the running program.

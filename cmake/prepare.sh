@@ -11,7 +11,8 @@ install_packages() {
     local packages=$1 wanted installed missing as_root=
     wanted=$(awk '/^[^#]/ {print $1}' "$packages" | sort)
     # shellcheck disable=SC2086
-    installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | awk '$1 == "installed" {print $2}' | sort)
+    installed=$(dpkg-query -W -f '${db:Status-Status} ${binary:Package}\n' $wanted 2>/dev/null |
+        awk -v own=":$(dpkg --print-architecture)\$" '$1 == "installed" {sub(own, ""); print $2}' | sort)
     missing=$(comm -23 <(echo "$wanted") <(echo "$installed") | tr '\n' ' ')
     [ -n "$missing" ] || return 0
 
@@ -20,6 +21,7 @@ install_packages() {
         as_root=sudo
     fi
     echo "Installing $missing"
+    case $missing in *:i386*) $as_root dpkg --add-architecture i386 ;; esac
     $as_root apt-get update -q && $as_root env DEBIAN_FRONTEND=noninteractive \
         apt-get install -q -y --no-install-recommends $missing || fail "These packages could not be installed: $missing"
 }

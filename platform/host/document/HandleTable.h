@@ -8,10 +8,13 @@
 
 namespace platform::host {
 
-/// Returns a new tag for a table. It lies in the bits above all addresses of a program.
+/// The bits from here on tell the tables apart. In a 64-bit program they lie above all addresses.
+inline constexpr int handleKindBit = sizeof(std::uintptr_t) == 8 ? 48 : 25;
+
+/// Returns a new tag for a table.
 inline std::uintptr_t nextHandleKind() {
     static std::atomic<std::uintptr_t> kinds = 0;
-    return ++kinds << 48;
+    return ++kinds << handleKindBit;
 }
 
 /// Gives out handles that are numbers, never addresses, and never the same one twice: a handle of something else and
@@ -38,8 +41,8 @@ public:
     }
 
 private:
-    /// Bits 4 to 47 count the objects.
-    static constexpr std::uintptr_t numberBits = 0x0000'FFFF'FFFF'FFF0;
+    /// The objects are counted from bit 4 on.
+    static constexpr std::uintptr_t numberBits = (std::uintptr_t(1) << handleKindBit) - (1 << 4);
     static std::size_t index(Handle handle) {
         return ((reinterpret_cast<std::uintptr_t>(handle) & numberBits) >> 4) - 1;
     }
