@@ -95,6 +95,7 @@ DocumentEvents::DocumentEvents() {
     constexpr Row notifiers[] = {
         {"AI Document Opened Notifier", "KELDVDocOpenedNotifier", &DocumentEvents::__docOpened},
         {"AI Document About To Close Notifier", "KELDVDocumentAboutToCloseNotifier", &DocumentEvents::__docClosed},
+        {"AI Document Closed Notifier", "KELDVDocumentClosedNotifier", &DocumentEvents::__docGone},
         {"AI Document Changed Notifier", "KELDVDocumentChangedNotifier", &DocumentEvents::__docChanged},
         {"AI Current Layer Notifier", "KELDVCurrentLayerNotifier", &DocumentEvents::__currentLayerChanged},
         {"AI Layer Set Notifier", "KELDVLayerSetNotifier", &DocumentEvents::__layerSet},
@@ -145,7 +146,7 @@ void DocumentEvents::__docOpened() {
 
     __checkIfDimLayerNeeded();
     leaveDimLayer(*currentDocument(), *data);
-    events::documentOpened.announce();
+    events::panelsOutdated.announce();
 }
 
 void DocumentEvents::__docClosed() {
@@ -153,9 +154,11 @@ void DocumentEvents::__docClosed() {
     if (!data) return;
     openDocuments_.erase(currentDocument()->docHandle());
     DocumentData::deleteInstance();
-    events::documentClosed.announce();
     Plugin::instance()->delayedSteps()->forgetLayer();
 }
+
+/// Notifications of a change come only while a document is left.
+void DocumentEvents::__docGone() { events::panelsOutdated.announce(); }
 
 void DocumentEvents::__docChanged() {
     DocumentData* data = currentData();
@@ -164,6 +167,7 @@ void DocumentEvents::__docChanged() {
     if (openDocuments_.contains(currentDocument()->docHandle())) noteLinkedArt(*data);
     __checkIfDimLayerNeeded();
     events::documentChanged.announce();
+    events::panelsOutdated.announce();
 }
 
 // Layers
@@ -172,7 +176,7 @@ void DocumentEvents::__layerSet() {
     DocumentData* data = currentData();
     if (!data) return;
     data->reloadLayerData();
-    events::layersChanged.announce();
+    events::panelsOutdated.announce();
 }
 
 void DocumentEvents::__currentLayerChanged() {
@@ -213,13 +217,12 @@ void DocumentEvents::__artSelectionChanged() {
     // Nothing is drawn into an isolated group, nor while the user types.
     const bool mayDraw = !currentDocument()->inIsolationMode() && !typeToolSelected();
     if (std::exchange(markupWaits_, !mayDraw) && mayDraw) linked.forget();
-    if (mayDraw && causedByPlugin()) return;
-
-    const LinkedArtScope loaded(linked);
-    const bool changed = updateMarkup(mayDraw);
-    if (!mayDraw) return;
-    events::selectionChanged.announce();
-    if (changed) setIgnoreNextArtChange(true);
+    if (!mayDraw || !causedByPlugin()) {
+        const LinkedArtScope loaded(linked);
+        if (updateMarkup(mayDraw)) setIgnoreNextArtChange(true);
+        if (mayDraw) events::selectionChanged.announce();
+    }
+    events::panelsOutdated.announce();
 }
 
 bool DocumentEvents::causedByPlugin() {
@@ -250,7 +253,7 @@ void DocumentEvents::afterUndoOrRedo(bool redone) {
     // The step may have changed scales, of which the host tells nothing.
     data->reloadLayerData();
     data->linkedArt().follow(redone ? RecordHistory::Step::redo : RecordHistory::Step::undo);
-    events::layersChanged.announce();
+    events::panelsOutdated.announce();
 }
 
 // The tool, while a key makes the host use another

@@ -24,6 +24,7 @@ public:
 private:
     void __docOpened();
     void __docClosed();
+    void __docGone();
     void __docChanged();
     void __currentLayerChanged();
     void __layerSet();

@@ -19,7 +19,7 @@ private:
 /// Something that a lower floor announces without knowing who listens. Listeners are called in the order in which they
 /// subscribed.
 ///
-///     events::layersChanged.subscribe(subscriptions_, [this] { updateLayersAndScalesLists(); });
+///     events::wallsPanelWanted.subscribe(subscriptions_, [this] { show(); });
 template <class... Arguments>
 class Event {
 public:

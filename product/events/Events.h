@@ -12,11 +12,11 @@ enum class MarkupFamily { dimension, label };
 /// All that the lower floors announce.
 namespace events {
 
-// A document's data is up to date when these are announced.
-inline Event<> documentOpened, documentClosed, documentChanged;
-/// Layers have come, gone or changed, or another one is current.
-inline Event<> layersChanged;
-/// This is announced after the markup has followed its art. The document's linked art stays loaded while listeners run.
+/// Settings, the document or its selection may be others than the panels show.
+inline Event<> panelsOutdated;
+/// Another document is current, and its data is up to date.
+inline Event<> documentChanged;
+/// This is announced after the markup has followed its art, but not while that has to wait.
 inline Event<> selectionChanged;
 
 // Tools
@@ -25,8 +25,6 @@ inline Event<> toolSelected, toolDeselected;
 inline Event<> toolSuspended;
 /// A tool publishes its measurements of the cursor or of its preview.
 inline Event<const Readout&> readout;
-/// A key has changed the current style of that family during a drag.
-inline Event<MarkupFamily> currentStyleChanged;
 /// The user has double-clicked a tool whose options are a style.
 inline Event<MarkupFamily> stylePanelWanted;
 /// The argument is false while the current tool cannot draw a leader with a shoulder, and true again afterwards.

@@ -4,6 +4,7 @@
 #include "framework/ui/widgets/RadioButtonGroup.h"
 
 #include <map>
+#include <string>
 #include <vector>
 
 namespace kel::dv {
@@ -14,11 +15,14 @@ public:
     struct Pair {
         plugin::Widget* source;
         plugin::Owned<plugin::Widget> copy;
+        /// The text that the copy has taken from its source. Another one has been typed.
+        std::string text = {};
     };
 
     /// Returns the widget's copy. Copies of radio buttons that share a group get a group of their own.
     plugin::Widget& add(plugin::Widget& source);
     const std::vector<Pair>& pairs() const { return pairs_; }
+    std::vector<Pair>& pairs() { return pairs_; }
 
 private:
     std::vector<Pair> pairs_;

@@ -234,13 +234,6 @@ void Form::refresh() {
     updateEnabling();
 }
 
-void Form::refreshLengths() {
-    for (const auto& row : rows_) {
-        auto* field = dynamic_cast<ValueField*>(row.get());
-        if (field && field->quantity().kind == Quantity::Kind::panelUnits) field->refresh();
-    }
-}
-
 void Form::store() {
     for (const auto& row : std::vector(rows_)) row->store();
 }

@@ -107,8 +107,6 @@ public:
 
     /// Shows all bound values again.
     void refresh();
-    /// Shows the values again, but only in the fields that use the units for panels.
-    void refreshLengths();
     /// Hands what is shown to all bound values, in the order of the rows.
     void store();
     /// Asks the rows' `enabledIf` again.

@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/Illustrator.h"
 #include "framework/plugin/Alerts.h"
+#include "product/events/Events.h"
 #include "product/forms/AboutDialog.h"
 #include "product/forms/PreferencesDialog.h"
 #include "product/settings/UserSettings.h"
@@ -33,7 +34,7 @@ void PluginDialogs::showAbout() const {
 }
 
 void PluginDialogs::showPreferences() const {
-    if (preferences_) preferences_->show();
+    if (preferences_ && preferences_->run()) events::panelsOutdated.announce();
 }
 
 void PluginDialogs::gotoKELSite() const {

@@ -2,6 +2,7 @@
 
 #include "framework/ui/widgets/Label.h"
 #include "framework/ui/widgets/TextField.h"
+#include "product/events/Events.h"
 #include "product/forms/Form.h"
 #include "product/settings/Languages.h"
 
@@ -20,6 +21,7 @@ void Row::addCaption(const Place& place) {
 void Row::followEdit() {
     form_.updateEnabling();
     if (afterEdit_) afterEdit_();
+    if (onControlBar_) events::panelsOutdated.announce();
 }
 
 }  // namespace kel::dv

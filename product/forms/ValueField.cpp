@@ -64,7 +64,10 @@ void ValueField::show(std::optional<double> value) {
     widget().setText(written_);
 }
 
-void ValueField::refresh() { show(bound_.get ? bound_.get() : value_); }
+void ValueField::refresh() {
+    const bool isTyping = widget().hasFocus() && widget().text() != written_;
+    if (!isTyping) show(bound_.get ? bound_.get() : value_);
+}
 
 void ValueField::store() {
     if (value_ && bound_.set) bound_.set(limited(*value_));

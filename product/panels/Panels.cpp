@@ -49,9 +49,17 @@ void Panels::create(const std::function<plugin::MenuItem*(const std::string&)>& 
     make(tracker, "Dovtracker");
     make(walls, "Dovwalls");
     make(controlBar, "Dovcontrol");
-    events::selectionChanged.subscribe(subscriptions_, [] {
-        if (userPrefs().createLiveDims()) updateStyledPanelsFromArt();
+    events::selectionChanged.subscribe(subscriptions_, takeOverSelectedStyles);
+    events::panelsOutdated.subscribe(subscriptions_, [this] { showAnew(); });
+}
+
+void Panels::showAnew() {
+    showSelectedStyles();
+    forEach(*this, [](auto& panel) {
+        // The panels for styles have just shown those of the selection.
+        if constexpr (!requires { panel->styledArtSelected(); }) panel->syncWidgetsWithSettings();
     });
+    if (controlBar) controlBar->updateCopies();
 }
 
 void Panels::populate() {
@@ -81,10 +89,6 @@ void Panels::setAllVisible(bool visible) {
 
 void Panels::updateMenuItems() {
     forEach(*this, [](auto& panel) { panel->visible() ? panel->setHideMenuItem() : panel->setShowMenuItem(); });
-}
-
-void repopulateControlBar() {
-    if (panels().controlBar) panels().controlBar->repopulate();
 }
 
 }  // namespace kel::dv

@@ -54,13 +54,13 @@ struct Panels {
     std::unique_ptr<DovcontrolControlBar> controlBar;
 
 private:
+    /// The control bar comes last, since it copies what the others show.
+    void showAnew();
+
     Subscriptions subscriptions_;
 };
 
 /// Each is null before start-up has made it, and when the host closes.
 Panels& panels();
-
-/// A panel calls this after changing a widget of which the control bar may show a copy.
-void repopulateControlBar();
 
 }  // namespace kel::dv

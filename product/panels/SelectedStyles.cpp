@@ -49,16 +49,31 @@ struct CommonStyle {
     }
 };
 
-template <class Panel, class Style>
-void takeOver(const CommonStyle<Style>& selected, Panel& panel) {
-    panel.setStyledArtSelected(selected.style.has_value());
-    if (selected.style && userPrefs().aiStylePanelUpdating())
-        panel.updateFromStyle(&*selected.style, &selected.common, /*copy=*/true, /*refresh=*/false);
+struct SelectedStyles {
+    CommonStyle<DimensionStyle> dimensions;
+    CommonStyle<LabelStyle> labels;
+};
+
+/// Nothing when the host fails.
+std::optional<SelectedStyles> selectedStyles() {
+    SelectedStyles styles;
+    DocumentData* data = userPrefs().createLiveDims() ? DocumentData::instance() : nullptr;
+    if (!data) return styles;
+    const plugin::HostWatch watch;
+    for (const auto& [id, record] : selectedMarkup(data->linkedArt())) {
+        if (record->isDimensionType()) styles.dimensions.add(*record->dimensionStyle());
+        if (record->isLabelType()) styles.labels.add(*record->labelStyle());
+    }
+    return watch.failed() ? std::nullopt : std::optional(std::move(styles));
+}
+
+template <class Style>
+void takeOver(const CommonStyle<Style>& selected, Style& current) {
+    if (selected.style) plugin::copyMarked(*selected.style, current, selected.common);
 }
 
 /// New dimensions and new labels share the units that the units panel shows.
 void shareUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels) {
-    if (!userPrefs().aiStylePanelUpdating()) return;
     if (dimensions.style)
         currentLabelStyle().setUnits(currentDimensionStyle().units());
     else if (labels.style)
@@ -67,6 +82,7 @@ void shareUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle
 
 template <class Panel, class Style>
 void show(const CommonStyle<Style>& selected, Panel& panel) {
+    panel.setStyledArtSelected(selected.style.has_value());
     if (!selected.style) return panel.syncWidgetsWithSettings();
     panel.updateFromStyle(&*selected.style, &selected.common, /*copy=*/false, /*refresh=*/true);
 }
@@ -75,6 +91,7 @@ void show(const CommonStyle<Style>& selected, Panel& panel) {
 void showUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels,
                DovunitsPanel& panel) {
     panel.setStyledArtSelected(dimensions.style || labels.style);
+    panel.syncWidgetsWithSettings();
     DimensionStyleMap common = dimensions.common;
     if (dimensions.style && labels.style) {
         UnitsStyleMap& both = common.units;
@@ -85,31 +102,26 @@ void showUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<
     }
     if (dimensions.style) return panel.updateDimensionUnitsSupportWidgets(&*dimensions.style, &common);
     if (labels.style)
-        return panel.updateDimensionUnitsPopupWidgets(labels.style->units(), &labels.common.units, nullptr, nullptr);
-    panel.updateDimensionUnitsSupportWidgets(&currentDimensionStyle(), nullptr);
-    panel.updateFromSettings(panel.settings(), nullptr, /*copy=*/false, /*refresh=*/true);
+        panel.updateDimensionUnitsPopupWidgets(labels.style->units(), &labels.common.units, nullptr, nullptr);
 }
 
 }  // namespace
 
-void updateStyledPanelsFromArt() {
-    DocumentData* data = DocumentData::instance();
-    if (!data || !data->allMarkupArt()) return;
-    const plugin::HostWatch watch;
-    CommonStyle<DimensionStyle> dimensions;
-    CommonStyle<LabelStyle> labels;
-    for (const auto& [id, record] : selectedMarkup(data->linkedArt())) {
-        if (record->isDimensionType()) dimensions.add(*record->dimensionStyle());
-        if (record->isLabelType()) labels.add(*record->labelStyle());
-    }
-    if (watch.failed()) return;
-    takeOver(dimensions, *panels().dimensions);
-    takeOver(labels, *panels().labels);
-    shareUnits(dimensions, labels);
-    // Units that follow the selection fill the other panels' fields, so these show what is mixed afterwards.
-    showUnits(dimensions, labels, *panels().units);
-    show(dimensions, *panels().dimensions);
-    show(labels, *panels().labels);
+void takeOverSelectedStyles() {
+    const auto selected = userPrefs().aiStylePanelUpdating() ? selectedStyles() : std::nullopt;
+    if (!selected) return;
+    takeOver(selected->dimensions, currentDimensionStyle());
+    takeOver(selected->labels, currentLabelStyle());
+    shareUnits(selected->dimensions, selected->labels);
+    panels().units->followPrimary();
+}
+
+void showSelectedStyles() {
+    const std::optional<SelectedStyles> selected = selectedStyles();
+    if (!selected) return;
+    showUnits(selected->dimensions, selected->labels, *panels().units);
+    show(selected->dimensions, *panels().dimensions);
+    show(selected->labels, *panels().labels);
 }
 
 }  // namespace kel::dv

@@ -43,10 +43,8 @@ public:
     void setShowMenuItem() { menuItem_.offerToShow(); }
     void setHideMenuItem() { menuItem_.offerToHide(); }
 
-    /// Shows the settings again.
+    /// Shows the settings, the document and its selection anew. This changes none of them.
     virtual void syncWidgetsWithSettings() { form_.refresh(); }
-    /// Shows lengths again, after the units for panels have changed.
-    virtual void resetToPanelUnits() { form_.refreshLengths(); }
     virtual void getControlBarWidgets(ControlBarWidgets& bar) { form_.getControlBarWidgets(bar); }
 
 protected:

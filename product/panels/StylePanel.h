@@ -37,9 +37,6 @@ protected:
         : SettingsPanel<Settings>(settings, item, window),
           sharedRows_(this->form_, family),
           editor_(currentStyle(), std::move(push)) {
-        events::currentStyleChanged.subscribe(this->subscriptions_, [this, family](MarkupFamily changed) {
-            if (changed == family) this->syncWidgetsWithSettings();
-        });
         events::stylePanelWanted.subscribe(this->subscriptions_, [this, family](MarkupFamily wanted) {
             if (wanted == family) this->show();
         });

@@ -73,7 +73,6 @@ void StyleRows::addColorAndDetach(Bound<ArtColor> color) {
     colorCaption_ = form_.color(at::color, std::move(color))
                         .caption({styleTextKey(family_, "ColorLabelStrKey"), {2, 52, 42}, {2, 52, 32}})
                         .onControlBar()
-                        .then(repopulateControlBar)
                         .captionLabel();
     form_.button({styleTextKey(family_, "DetachStrKey"), {172, 52, 60}}, [this] { detachSelectedMarkup(family_); });
 }
@@ -92,10 +91,7 @@ void StyleRows::addTerminatorSection(Terminator values) {
         length.captionLabel()->setText(productText(styleTextKey(family_, key)));
     };
     nameLength();
-    type.then([nameLength] {
-        nameLength();
-        repopulateControlBar();
-    });
+    type.then(nameLength);
 }
 
 void StyleRows::addTextSection(double top, Bound<std::string> face, Bound<double> size) {

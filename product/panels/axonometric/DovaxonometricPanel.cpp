@@ -90,13 +90,6 @@ DovaxonometricPanel::DovaxonometricPanel(plugin::MenuItem* item)
                     {.name = "Dovaxonometric", .height = panelHeight, .iconID = 20000, .resizableHeight = true}),
       dialog_(plugin::makeOwned<CustomViewDialog>([this](const AxoView& view) { return exists(view); })) {
     setResizeCallback(utils::callback([this] { __resizeCallback(); }));
-    for (auto* event : {&events::documentOpened, &events::documentChanged})
-        event->subscribe(subscriptions_, [this] { showDocumentView(); });
-    events::documentClosed.subscribe(subscriptions_, [this] { clearViewsList(); });
-    // This also follows undo and redo, which may bring another view back.
-    events::layersChanged.subscribe(subscriptions_, [this] {
-        if (cube_ && !inUse(cube_->view())) showDocumentView();
-    });
     events::axonometricPanelWanted.subscribe(subscriptions_, [this] { show(); });
     events::faceHighlighted.subscribe(subscriptions_, [this](AxoFace face) {
         if (cube_) cube_->highlight(face);
@@ -140,9 +133,12 @@ void DovaxonometricPanel::__resizeCallback() {
 }
 
 void DovaxonometricPanel::syncWidgetsWithSettings() {
+    if (!cube_) return;
     form_.refresh();
-    // A preset brings its own precision.
-    resetToPanelUnits();
+    // What the user has selected in the list stays while the document keeps its view.
+    const bool listed = !views_->entries().empty() && inUse(cube_->view());
+    redrawPanelProxyCube();
+    if (!listed) updateViewsList();
 }
 
 void DovaxonometricPanel::updateFromSettings(const Settings* other, const DovaxonometricSettingsMap* marked, bool copy,
@@ -163,7 +159,6 @@ void DovaxonometricPanel::projectOnto(AxoFace face, ModifierKey keys) {
 void DovaxonometricPanel::__flattenCallback() {
     if (!documentView()) return;
     flattenSelection();
-    repopulateControlBar();
 }
 
 // The view of the document

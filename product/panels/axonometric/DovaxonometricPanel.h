@@ -28,7 +28,6 @@ public:
 
     void __populate() override;
     void syncWidgetsWithSettings() override;
-    void resetToPanelUnits() override { redrawPanelProxyCube(); }
     /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
     /// them in the widgets.
     void updateFromSettings(const DovaxonometricSettings* other, const DovaxonometricSettingsMap* marked, bool copy,

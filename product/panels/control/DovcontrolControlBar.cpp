@@ -1,6 +1,5 @@
 #include "product/panels/control/DovcontrolControlBar.h"
 
-#include "foundation/containers/Finally.h"
 #include "framework/ui/entries/ComboBox.h"
 #include "framework/ui/entries/PopupMenu.h"
 #include "framework/ui/widgets/Checkbox.h"
@@ -62,27 +61,51 @@ void getPanelWidgets(ToolGroup group, ControlBarWidgets& bar) {
 }
 
 template <class Kind>
-Kind& as(Widget& widget) {
+Kind& as(auto& widget) {
     return dynamic_cast<Kind&>(widget);
 }
 
-/// For all kinds but those that are typed in.
-void copyValue(Widget& from, Widget& to) {
+/// Markup that is selected may disagree, which popups show by a blank entry.
+void copyChoice(const plugin::PopupMenu& from, plugin::PopupMenu& to) {
+    if (from.currentID() == to.currentID()) return;
+    to.deselectUnknownEntry();
+    if (!to.setCurrentID(from.currentID())) to.selectUnknownEntry();
+}
+
+/// For all kinds but those that show a text.
+void copyValue(const Widget& from, Widget& to) {
     using namespace plugin;
     switch (from.type()) {
         case Widget::Type::popupMenu:
-            return void(as<PopupMenu>(to).setCurrentID(as<PopupMenu>(from).currentID()));
+            return copyChoice(as<const PopupMenu>(from), as<PopupMenu>(to));
         case Widget::Type::colorWell:
-            return as<ColorWell>(to).setCurrentColor(as<ColorWell>(from).currentColor());
+            return as<ColorWell>(to).setCurrentColor(as<const ColorWell>(from).currentColor());
         case Widget::Type::slider:
-            return as<Slider>(to).setValue(as<Slider>(from).value());
+            return as<Slider>(to).setValue(as<const Slider>(from).value());
         case Widget::Type::checkbox:
-            return as<Checkbox>(to).setState(as<Checkbox>(from).state());
+            return as<Checkbox>(to).setState(as<const Checkbox>(from).state());
         case Widget::Type::radioButton:
-            return as<RadioButton>(to).setState(as<RadioButton>(from).state());
+            return as<RadioButton>(to).setState(as<const RadioButton>(from).state());
         default:
             return;
     }
+}
+
+bool isTypedIn(const Widget& widget) {
+    return widget.type() == Widget::Type::textField || widget.type() == Widget::Type::comboBox;
+}
+
+/// Passes each use of the copy on to the source.
+void connect(ControlBarWidgets::Pair& pair) {
+    listen(*pair.copy, [&pair] {
+        if (isTypedIn(*pair.copy)) {
+            const std::string typed = pair.copy->text();
+            if (std::exchange(pair.text, typed) == typed) return;
+            pair.source->setText(typed);
+        }
+        copyValue(*pair.copy, *pair.source);
+        fire(*pair.source);
+    });
 }
 
 }  // namespace
@@ -107,12 +130,10 @@ void DovcontrolControlBar::hide() {
 }
 
 void DovcontrolControlBar::repopulate() {
-    if (busy_) return;
     depopulate();
     const ToolGroup group = currentToolGroup();
     widgets_ = std::make_unique<ControlBarWidgets>();
     getPanelWidgets(group, *widgets_);
-    firstReadout_ = widgets_->pairs().size();
     if (const DovtrackerPanel* tracker = panels().tracker.get())
         for (const Line line : readoutsFor(group)) (tracker->*line)(*widgets_);
     layOut();
@@ -127,38 +148,27 @@ void DovcontrolControlBar::depopulate() {
 void DovcontrolControlBar::layOut() {
     constexpr double margin = 6, top = 9, gap = 4, colorWellLift = 4, colorWellGap = 20;
     double left = margin;
-    for (const auto& [source, copy] : widgets_->pairs()) {
+    for (ControlBarWidgets::Pair& pair : widgets_->pairs()) {
+        const auto& copy = pair.copy;
         const bool isColorWell = copy->type() == Widget::Type::colorWell;
         copy->move({left, isColorWell ? top - colorWellLift : top});
         addWidget(copy.get());
-        connect(*source, *copy);
+        connect(pair);
         left += copy->frame().size.width + gap + (isColorWell ? colorWellGap : 0);
     }
 }
 
-void DovcontrolControlBar::connect(Widget& source, Widget& copy) {
-    const bool isTypedIn = copy.type() == Widget::Type::textField || copy.type() == Widget::Type::comboBox;
-    listen(copy, [this, &source, &copy, isTypedIn, known = std::make_shared<std::string>(copy.text())] {
-        if (isTypedIn) {
-            // A text that was not edited may be in units that no longer hold.
-            if (std::exchange(*known, copy.text()) == copy.text()) return;
-            source.setText(copy.text());
-        }
-        // The panel's callback asks for a new bar, which would take the copy away in the middle of its event.
-        const utils::Finally done([this, wasBusy = std::exchange(busy_, true)] { busy_ = wasBusy; });
-        copyValue(copy, source);
-        fire(source);
-    });
-}
-
 bool DovcontrolControlBar::hasTrackableWidgets() const { return !readoutsFor(currentToolGroup()).empty(); }
 
-void DovcontrolControlBar::updateTrackerWidgets() {
+void DovcontrolControlBar::updateCopies() {
     if (!widgets_) return;
-    const auto& pairs = widgets_->pairs();
-    for (std::size_t i = firstReadout_; i < pairs.size(); ++i)
-        if (const std::string text = pairs[i].source->text(); text != pairs[i].copy->text())
-            pairs[i].copy->setText(text);
+    for (auto& [source, copy, text] : widgets_->pairs()) {
+        const bool showsText = isTypedIn(*copy) || copy->type() == Widget::Type::label;
+        if (!showsText)
+            copyValue(*source, *copy);
+        else if (const std::string now = source->text(); std::exchange(text, now) != now)
+            copy->setText(now);
+    }
 }
 
 }  // namespace kel::dv

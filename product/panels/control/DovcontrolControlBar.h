@@ -4,7 +4,6 @@
 #include "product/panels/SettingsPanel.h"
 #include "product/settings/panels/DovcontrolSettings.h"
 
-#include <cstddef>
 #include <memory>
 
 namespace kel::dv {
@@ -19,24 +18,19 @@ public:
     void show() override;
     void hide() override;
 
-    /// Does nothing while a copy hands its value over.
     void repopulate();
     void depopulate();
 
     /// Tells whether the current tool has read-outs here.
     bool hasTrackableWidgets() const;
-    void updateTrackerWidgets();
+    /// Shows in the copies what their sources show now.
+    void updateCopies();
 
 private:
     void layOut();
-    /// Passes each use of the copy on to the source.
-    void connect(plugin::Widget& source, plugin::Widget& copy);
 
     /// This is null while the bar is empty.
     std::unique_ptr<ControlBarWidgets> widgets_;
-    /// The pairs from this one on belong to the tracker.
-    std::size_t firstReadout_ = 0;
-    bool busy_ = false;
 };
 
 }  // namespace kel::dv

@@ -127,10 +127,7 @@ void RadodedavuruzPanel::addGeneralSection() {
         settingsButton.setEnabled(currentStyle().format() != Format::measurement);
     };
     offerSettings();
-    format.then([offerSettings] {
-        offerSettings();
-        repopulateControlBar();
-    });
+    format.then(offerSettings);
     sharedRows_.addColorAndDetach(attribute(Style::colorMember));
 }
 

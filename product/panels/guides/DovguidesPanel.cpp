@@ -89,14 +89,7 @@ void showAids() {
 
 DovguidesPanel::DovguidesPanel(plugin::MenuItem* item)
     : SettingsPanel(*userSettings().guides, item, {.name = "Dovguides", .height = 182, .iconID = 22000}) {
-    events::documentChanged.subscribe(subscriptions_, [this] {
-        updateArtboardGrids();
-        syncWidgetsWithSettings();
-    });
-    // This also follows an undo, which may have given the grid back.
-    events::layersChanged.subscribe(subscriptions_, [this] {
-        if (grid_ && grid_->value() != gridTakenOver()) form_.refresh();
-    });
+    events::documentChanged.subscribe(subscriptions_, [this] { updateArtboardGrids(); });
     plugin::BasePlugin::instance()->dispatcher()->registerNotifier(std::make_unique<plugin::Notifier>(
         commandAfterShowHideGridsNotifier, "AI Command Notifier: After Show/Hide Grid", utils::callback([] {
             // The dispatcher keeps the notifier for longer than the panel lives.

@@ -13,8 +13,6 @@ public:
     explicit DovguidesPanel(plugin::MenuItem*);
 
     void __populate() override;
-    /// Also shows the grid of the current document.
-    void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
     /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
     /// them in the widgets.
     void updateFromSettings(const DovguidesSettings* other, const DovguidesSettingsMap* marked, bool copy,

@@ -92,7 +92,7 @@ DovlabelsPanel::DovlabelsPanel(plugin::MenuItem* item)
 }
 
 void DovlabelsPanel::__populate() {
-    sharedRows_.addFormats(formats, attribute(Style::formatMember)).then(repopulateControlBar);
+    sharedRows_.addFormats(formats, attribute(Style::formatMember));
     sharedRows_.addSettingsButton();
     sharedRows_.addColorAndDetach(attribute(Style::colorMember));
     addTerminatorSection();

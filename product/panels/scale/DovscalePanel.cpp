@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace kel::dv {
 
@@ -94,9 +95,6 @@ DovscalePanel::DovscalePanel(plugin::MenuItem* item)
       calculator_(makeOwned<ScaleCalculator>(*settings())),
       customScaleDialog_(makeOwned<CustomScaleDialog>()) {
     setResizeCallback(utils::callback([this] { __resizeCallback(); }));
-    for (auto* event : {&events::documentOpened, &events::documentChanged, &events::layersChanged})
-        event->subscribe(subscriptions_, [this] { updateLayersAndScalesLists(); });
-    events::documentClosed.subscribe(subscriptions_, [this] { clearLayersAndScalesLists(); });
     events::scaleMeasured.subscribe(subscriptions_, [this](double length) { displayCustomScaleDialogForTool(length); });
 }
 
@@ -172,19 +170,26 @@ void DovscalePanel::updateLayersAndScalesLists() {
     if (!data) return clearLayersAndScalesLists();
     form_.refresh();
     showLayers(*data);
-    scales_->update();
-
     const std::vector<LayerData*> layers = chosenLayers();
     const Scale* scale = layers.empty() ? nullptr : layers.front()->scale();
-    if (scale) scales_->choose(*scale);
     documentScale_->setText(scale && data->docBasedScale() ? scale->nameAndDescription() : "");
+
+    // What the user has selected in the list stays until the layer has another scale.
+    const std::string now = scale ? layers_->currentID() + scale->serialize() : std::string();
+    const bool rebuilt = scales_->update();
+    if (std::exchange(shownScale_, now) == now && !rebuilt) return;
+    if (scale) scales_->choose(*scale);
     // The rulers measure in the scale.
     plugin::annotate::invalidateAll();
 }
 
 void DovscalePanel::showLayers(DocumentData& data) {
     const std::string before = layers_->currentID();
-    layers_->setEntries(layerScaleListData().value_or(plugin::Entries()));
+    plugin::Entries layers = layerScaleListData().value_or(plugin::Entries());
+    const auto alike = [](const auto& a, const auto& b) {
+        return a->entryID() == b->entryID() && a->value() == b->value();
+    };
+    if (!std::ranges::equal(layers, layers_->entries(), alike)) layers_->setEntries(std::move(layers));
     if (data.docBasedScale()) return layers_->deselectAll();
     // The dimension layer is not listed, so the choice stays while that one is current.
     const std::vector<LayerData*> listed = data.drawingLayers();

@@ -37,7 +37,7 @@ public:
     /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
     /// them in the widgets. Custom scales are never taken, and the document keeps its mode.
     void updateFromSettings(const DovscaleSettings* other, const DovscaleSettingsMap* marked, bool copy, bool refresh);
-    void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
+    void syncWidgetsWithSettings() override { updateLayersAndScalesLists(); }
 
     void updateLayersAndScalesLists();
     void clearLayersAndScalesLists();
@@ -72,6 +72,8 @@ private:
     plugin::Label *documentScale_ = nullptr, *scalesHeading_ = nullptr;
     plugin::ListView* layers_ = nullptr;
     std::unique_ptr<ScaleList> scales_;
+    /// The chosen layer and its scale.
+    std::string shownScale_;
     ListButtons buttons_;
 };
 

@@ -43,13 +43,13 @@ Scales::iterator find(Scales& scales, const std::string& hash) {
 
 }  // namespace
 
-void ScaleList::update() {
+bool ScaleList::update() {
     plugin::Entries others = otherScaleEntries();
     std::string source = notation();
     // Scales that read the same may differ beyond their last decimal.
     for (const auto& entry : others)
         source += " " + entry->entryID() + static_cast<plugin::EntryData<Scale*>&>(*entry).userData()->serialize();
-    if (source == source_) return;
+    if (source == source_) return false;
     source_ = std::move(source);
 
     plugin::Entries entries = builtinScaleEntries();
@@ -58,6 +58,7 @@ void ScaleList::update() {
     for (auto& entry : others)
         if (!builtin.contains(entry->entryID())) entries.push_back(std::move(entry));
     widget_.setEntries(std::move(entries));
+    return true;
 }
 
 void ScaleList::clear() {

@@ -19,8 +19,8 @@ class ScaleList {
 public:
     explicit ScaleList(plugin::EntriesWidget& widget) : widget_(widget) {}
 
-    /// Every change of the current layer calls this, so the entries are rebuilt only if they would differ.
-    void update();
+    /// Rebuilds the entries only if they would differ, and returns whether it has.
+    bool update();
     void clear();
 
     /// Returns a copy, since the next update may delete the entry, or null when none is chosen.

@@ -1,13 +1,14 @@
 #include "product/panels/shortcuts/PresetActions.h"
 
+#include "framework/plugin/Annotate.h"
 #include "product/live/Restyle.h"
 #include "product/markup/MarkupArt.h"
 #include "product/panels/Panels.h"
 #include "product/panels/axonometric/DovaxonometricPanel.h"
 #include "product/panels/dimensions/RadodedavuruzPanel.h"
 #include "product/panels/guides/DovguidesPanel.h"
+#include "product/panels/guides/GuideAnnotators.h"
 #include "product/panels/labels/DovlabelsPanel.h"
-#include "product/panels/repeat/DovrepeatPanel.h"
 #include "product/panels/scale/DovscalePanel.h"
 #include "product/panels/shortcuts/ZorirorevoraPanel.h"
 #include "product/panels/tracker/DovtrackerPanel.h"
@@ -60,14 +61,12 @@ void loadPresetSettings(const Preset& preset) {
     forEachPanel(preset, [](const auto& panel, const auto& kept) { copyPresetMembers(kept, *panel.settings()); });
     shortcuts.setUpdateWhichArt(chosen);
 
-    forEachPanel(preset, [](auto& panel, const auto&) { panel.syncWidgetsWithSettings(); });
-    panels().units->updateDimensionUnitsSupportWidgets(preset.dimsSettings()->style(), nullptr);
-    // What counts in the units, or from the pin point, follows them as it does when they are chosen by hand.
-    panels().repeat->resetToPanelUnits();
-    panels().tracker->resetToPanelUnits();
-    panels().tracker->updateGeometryFromSelection();
+    // What counts in the units follows them as it does when they are chosen by hand.
+    panels().units->followPrimary();
     panels().guides->updateArtboardGrids();
-    repopulateControlBar();
+    switchGuideAnnotators();
+    plugin::annotate::invalidateAll();
+    events::panelsOutdated.announce();
 }
 
 void loadPresetStyles(const Preset& preset, ZorirorevoraSettings::PresetsUpdateArt which) {

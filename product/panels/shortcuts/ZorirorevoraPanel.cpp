@@ -74,7 +74,6 @@ ZorirorevoraPanel::ZorirorevoraPanel(plugin::MenuItem* item)
       loadDialog_(makeOwned<LoadPresetDialog>(*settings())),
       nameDialog_(makeOwned<PresetNameDialog>()) {
     setResizeCallback(utils::callback([this] { __resizeCallback(); }));
-    events::selectionChanged.subscribe(subscriptions_, [this] { setAutoDimSelectionButtonState(anythingSelected()); });
 }
 
 ZorirorevoraPanel::~ZorirorevoraPanel() = default;
@@ -129,6 +128,11 @@ void ZorirorevoraPanel::updateFromSettings(const Settings* other, const Zorirore
     plugin::markAll(*other, all);
     if (copy) plugin::copyMarked(*other, *settings(), marked ? *marked : all);
     if (refresh) showSettings(*other, marked);
+}
+
+void ZorirorevoraPanel::syncWidgetsWithSettings() {
+    SettingsPanel::syncWidgetsWithSettings();
+    setAutoDimSelectionButtonState(anythingSelected());
 }
 
 void ZorirorevoraPanel::setAutoDimSelectionButtonState(bool enabled) const {

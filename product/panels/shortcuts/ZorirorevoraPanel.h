@@ -24,6 +24,7 @@ public:
     ~ZorirorevoraPanel() override;
 
     void __populate() override;
+    void syncWidgetsWithSettings() override;
     /// Takes the marked values, or all when the mask is null. `copy` stores them in the settings, and `refresh` shows
     /// them in the widgets.
     void updateFromSettings(const ZorirorevoraSettings* other, const ZorirorevoraSettingsMap* marked, bool copy,

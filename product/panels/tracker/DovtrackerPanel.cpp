@@ -41,7 +41,7 @@ DovtrackerPanel::DovtrackerPanel(plugin::MenuItem* item)
     timer_ = plugin::addTimer("KELDVDovtrackerUpdateTimer", 0.02, false, utils::callback(readSelection));
     setShowCallback(utils::callback(readSelection));
 
-    for (auto* event : {&events::selectionChanged, &events::toolDeselected, &events::toolSuspended})
+    for (auto* event : {&events::toolDeselected, &events::toolSuspended})
         event->subscribe(subscriptions_, [this] { updateGeometryFromSelection(); });
     events::readout.subscribe(subscriptions_, [this](const Readout& shown) {
         if (shown.values) return updateGeometry(shown.options, shown.to, *shown.values);
@@ -112,11 +112,12 @@ void DovtrackerPanel::resetPinPointIcons() {
     if (sections_) sections_->transform.showPinPoint(std::nullopt);
 }
 
-void DovtrackerPanel::resetToPanelUnits() {
+void DovtrackerPanel::syncWidgetsWithSettings() {
     if (!sections_) return;
+    updateFromSettings(settings(), nullptr, false, true);
     geometry_.resetToPanelUnits();
-    form_.refreshLengths();
     sections_->area.resetToPanelUnits();
+    updateGeometryFromSelection();
 }
 
 void DovtrackerPanel::clearTransform() {

@@ -29,8 +29,7 @@ public:
     /// them in the widgets.
     void updateFromSettings(const DovtrackerSettings* other, const DovtrackerSettingsMap* marked, bool copy,
                             bool refresh);
-    void syncWidgetsWithSettings() override { updateFromSettings(settings(), nullptr, false, true); }
-    void resetToPanelUnits() override;
+    void syncWidgetsWithSettings() override;
     /// Leaves no pin point marked.
     void resetPinPointIcons();
 
@@ -97,6 +96,7 @@ private:
     /// The dispatcher owns the timer.
     plugin::Timer* timer_ = nullptr;
     int ticks_ = 0;
+    bool hadSelection_ = true;
 };
 
 }  // namespace kel::dv

@@ -112,9 +112,11 @@ void DovtrackerPanel::__updateGeometryFromSelection() {
     const Selection selection = wanted ? Selection::ofDocument() : Selection();
     if (selection.art.empty()) {
         clearGeometry();
-        clearTransform();
+        // What is typed while nothing is selected is for the next selection.
+        if (std::exchange(hadSelection_, false)) clearTransform();
         return offer({.fields = !selection.hasPiecesOfMarkup});
     }
+    hadSelection_ = true;
     utils::Vector<Art*> art;
     for (const auto& one : selection.art) art.push_back(one.get());
     updateGeometry(selection.readoutOptions(), &art);
@@ -181,7 +183,7 @@ void DovtrackerPanel::showValues(UpdateOptions options, const ArtboardPoint& poi
         geometry_.setText(Line::scale, values.scaleText);
 
     geometry_.present();
-    if (panels().controlBar) panels().controlBar->updateTrackerWidgets();
+    if (panels().controlBar) panels().controlBar->updateCopies();
 }
 
 void DovtrackerPanel::showPlace(UpdateOptions options, const ArtboardPoint& point, const Readout::Values& values) {

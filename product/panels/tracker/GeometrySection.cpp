@@ -93,7 +93,8 @@ void GeometrySection::clear() {
 }
 
 void GeometrySection::resetToPanelUnits() {
-    for (const Line line : {x, y, width, height, length, perimeter, area}) set(line, lines_[line].value);
+    for (const Line line : {x, y, width, height, length, perimeter, area})
+        if (!lines_[line].text.empty()) set(line, lines_[line].value);
     present();
 }
 

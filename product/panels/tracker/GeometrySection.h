@@ -23,7 +23,6 @@ public:
     /// The caption lasts until the next `clear()`.
     void setCaption(Line line, const char* textKey) { lines_[line].captionKey = textKey; }
     void clear();
-    /// Lines that were empty show 0 afterwards.
     void resetToPanelUnits();
     void present();
 

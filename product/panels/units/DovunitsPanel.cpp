@@ -6,13 +6,7 @@
 #include "localisation/Localizer.h"
 #include "product/live/Restyle.h"
 #include "product/panels/Panels.h"
-#include "product/panels/axonometric/DovaxonometricPanel.h"
-#include "product/panels/dimensions/RadodedavuruzPanel.h"
 #include "product/panels/guides/DovguidesPanel.h"
-#include "product/panels/labels/DovlabelsPanel.h"
-#include "product/panels/repeat/DovrepeatPanel.h"
-#include "product/panels/tracker/DovtrackerPanel.h"
-#include "product/panels/walls/DovwallsPanel.h"
 #include "product/settings/CurrentStyles.h"
 
 #include <functional>
@@ -57,12 +51,8 @@ Place lineAbove(const Place& row) { return {2, row.spot().y - 6, 236}; }
 Place append(double top) { return {"Dovunits_AppendUnitsCheckboxStrKey", {166, top, 70}}; }
 }  // namespace at
 
-/// Has all panels that show lengths write them again.
-void resetPanels() {
-    const auto reset = [](const auto&... panel) { ((panel ? panel->resetToPanelUnits() : void()), ...); };
-    const Panels& all = panels();
-    reset(all.axonometric, all.dimensions, all.labels, all.repeat, all.walls, all.tracker);
-}
+/// Has the panels write their lengths again.
+void resetPanels() { events::panelsOutdated.announce(); }
 
 /// The rulers are annotations, and the grid counts in their unit.
 void resetRulers() {
@@ -212,14 +202,12 @@ void DovunitsPanel::updateDimensionUnitsPopupWidgets(const UnitsStyle* upper, co
     if (!upper || !primary_) return;
     primary_->show(*upper, upperMarked);
     if (lower) secondary_->show(*lower, lowerMarked);
-    // The current style has then taken on the units of the selection.
-    if (userPrefs().aiStylePanelUpdating()) followPrimary(Follow::units);
 }
 
 // The units of the interface
 
 void DovunitsPanel::followPrimary(Follow what) {
-    if (!following()) return;
+    if (!panels_ || !following()) return;
     const Style& style = currentDimensionStyle();
     input_->follow(*style.units());
     const bool rulerChanged = ruler_->follow(*style.units()), panelsChanged = panels_->follow(*style.units());
@@ -236,8 +224,7 @@ void DovunitsPanel::followPrimary(Follow what) {
 
 void DovunitsPanel::__expandPanelCallback() {
     fitHeight(following());
-    if (following()) return followPrimary(Follow::unitsAndAppend);
-    panels().dimensions->resetToPanelUnits();
+    followPrimary(Follow::unitsAndAppend);
 }
 
 void DovunitsPanel::fitHeight(bool following) {
@@ -295,6 +282,7 @@ void DovunitsPanel::__flyoutChanged() {
 
 void DovunitsPanel::showLanguage() {
     const std::string current = languageEntryKey(settings()->unitsLanguage());
+    if (std::exchange(listedLanguage_, current) == current) return;
     for (const auto& language : languages) checkFlyoutEntry(language.entryID, language.entryID == current);
     for (auto* rows : {&primary_, &secondary_, &input_, &ruler_, &panels_}) (*rows)->listUnits();
 }

@@ -25,6 +25,11 @@ public:
     /// The marked values go into the settings with `copy` and into the widgets with `refresh`.
     void updateFromSettings(const DovunitsSettings* other, const DovunitsSettingsMap* marked, bool copy, bool refresh);
 
+    /// Whether the append flags follow too.
+    enum class Follow { units, unitsAndAppend };
+    /// Gives the units of dimensions to typed values, rulers and panels, if the user wants it so.
+    void followPrimary(Follow = Follow::units);
+
     bool styledArtSelected() const { return dimensions_.styledArtSelected(); }
     void setStyledArtSelected(bool selected);
     // These show the units of selected markup. What is not marked is shown as mixed.
@@ -52,9 +57,6 @@ private:
     void enableSecondaryRows();
 
     bool following() const { return settings()->allNonDimensionUnitsFollowDimensionUnits(); }
-    /// Whether the append flags follow too.
-    enum class Follow { units, unitsAndAppend };
-    void followPrimary(Follow);
     void __expandPanelCallback();
     void fitHeight(bool following);
 
@@ -68,6 +70,8 @@ private:
     // These are empty until the panel is populated.
     std::optional<UnitsRows> primary_, secondary_, input_, ruler_, panels_;
     std::vector<Row*> secondaryOptions_;
+    /// The language of the names in the lists of units.
+    std::string listedLanguage_;
 };
 
 }  // namespace kel::dv

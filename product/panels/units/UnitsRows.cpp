@@ -45,19 +45,11 @@ UnitsRows::UnitsRows(Form& form, double top, UnitsStyle& own, Edit edit)
 }
 
 void UnitsRows::show(const UnitsStyle& units, const UnitsStyleMap* marked) {
-    showEntry(unit_, entryKeyForUnits(&units), !marked || (marked->units && marked->unitLength && marked->valueFormat));
-    showEntry(precision_, entryKeyForPrecision(units.precision()), !marked || marked->precision);
-}
-
-void UnitsRows::showOwn() {
-    showEntry(unit_, entryKeyForUnits(&own_));
-    showOwnPrecision();
-}
-
-void UnitsRows::showOwnPrecision() {
-    if (std::exchange(listsFractions_, isFractional(own_)) != isFractional(own_))
+    const bool oneUnit = !marked || (marked->units && marked->unitLength && marked->valueFormat);
+    showEntry(unit_, entryKeyForUnits(&units), oneUnit);
+    if (oneUnit && std::exchange(listsFractions_, isFractional(units)) != isFractional(units))
         precision_.widget().setEntries(precisions(listsFractions_));
-    showEntry(precision_, entryKeyForPrecision(own_.precision()));
+    showEntry(precision_, entryKeyForPrecision(units.precision()), !marked || marked->precision);
 }
 
 void UnitsRows::listUnits() {
@@ -83,7 +75,7 @@ void UnitsRows::setEnabled(bool enabled) {
 
 void UnitsRows::unitChosen() {
     edit_(*unit_.widget().currentEntry<UnitsStyle*>()->userData(), unitMask());
-    showOwnPrecision();
+    showOwn();
 }
 
 void UnitsRows::precisionChosen() {

@@ -22,10 +22,9 @@ public:
     UnitsRows(const UnitsRows&) = delete;
     UnitsRows& operator=(const UnitsRows&) = delete;
 
-    /// What a mask does not mark is shown as mixed. The lists stay as they are.
+    /// Offers the precisions that suit the unit: decimals or fractions. What a mask does not mark is shown as mixed.
     void show(const UnitsStyle&, const UnitsStyleMap* marked);
-    /// Shows the rows' own units, with precisions that suit them: decimals or fractions.
-    void showOwn();
+    void showOwn() { show(own_, nullptr); }
     /// Rebuilds the list after the language of the units has changed.
     void listUnits();
     /// Takes over other units as if the user had chosen them, but without an edit. Returns whether they differed.
@@ -36,7 +35,6 @@ public:
 private:
     void unitChosen();
     void precisionChosen();
-    void showOwnPrecision();
 
     UnitsStyle& own_;
     const Edit edit_;

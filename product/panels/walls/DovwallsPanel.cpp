@@ -32,14 +32,10 @@ DovwallsPanel::DovwallsPanel(plugin::MenuItem* item)
 }
 
 void DovwallsPanel::__populate() {
-    form_.popup(at::datum, datums, setting(Settings::wallDatumMember))
-        .caption(at::datumLabel)
-        .onControlBar()
-        .then(repopulateControlBar);
+    form_.popup(at::datum, datums, setting(Settings::wallDatumMember)).caption(at::datumLabel).onControlBar();
     form_.field(at::thickness, Quantity::panelLength.unreadableAs(0), setting(Settings::wallThicknessMember))
         .caption(at::thicknessLabel)
-        .onControlBar()
-        .then(repopulateControlBar);
+        .onControlBar();
 }
 
 void DovwallsPanel::updateFromSettings(const Settings* other, const DovwallsSettingsMap* marked, bool copy,

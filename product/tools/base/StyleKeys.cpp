@@ -84,7 +84,7 @@ MarkupStyle* StyleKeys::style() const {
 }
 
 void StyleKeys::changed() const {
-    events::currentStyleChanged.announce(family_);
+    events::panelsOutdated.announce();
     plugin::annotate::invalidateAll();
 }
 

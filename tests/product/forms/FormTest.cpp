@@ -84,10 +84,8 @@ IN_HOST(FormTest, WhatASelectionDisagreesOnIsMixedAndLeavingItIsNoEdit) {
     type(panel.custom.widget(), "");
     EXPECT_TRUE(panel.pushed.empty());
 
-    panel.resetToPanelUnits();
-    EXPECT_EQ(panel.length.widget().text(), "0.125\"");
-    EXPECT_FALSE(panel.format.value());
     panel.syncWidgetsWithSettings();
+    EXPECT_EQ(panel.length.widget().text(), "0.125\"");
     EXPECT_EQ(panel.format.value(), Style::Format::measurement);
 
     ControlBarWidgets bar;
@@ -109,7 +107,7 @@ IN_HOST(FormTest, TheWallsPanelFollowsUnitsAndPresets) {
     };
     type(*bar.pairs().at(3).source, "10 cm");
     userSettings().units->panels()->setUnits(UnitType::millimeter);
-    panel.resetToPanelUnits();
+    panel.syncWidgetsWithSettings();
     EXPECT_EQ(texts(), "Draw walls from:|Middle|Thickness:|100.000 mm|");
 
     DovwallsSettings preset("8.0.0");

@@ -40,7 +40,7 @@ walls.show();
 ui.bar.control("Draw walls from:").choose("Inside");
 ui.bar.control("Thickness:").type("36 pt\r");
 expect([walls.control("Draw walls from:").text, walls.control("Thickness:").text], ["Inside", '0.500"'], "the panel follows");
-expect(ui.bar.control("Thickness:").text, "36 pt", "the copy stays");
+expect(ui.bar.control("Thickness:").text, '0.500"', "the bar shows what the panel shows");
 walls.control("Thickness:").type("2\r");
 expect(ui.bar.control("Thickness:").text, '2.000"', "the bar follows");
 

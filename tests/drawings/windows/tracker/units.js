@@ -11,7 +11,7 @@ then(function () { document.select(box); });
 units.control("Units:", 0).choose("mm");
 units.control("Precision:", 0).choose("0.0");
 units.control("Append", 0).click();
-expect(tracker.readout(), "25.4|-12.7|50.8|25.4||0.0|152.4|1,290.3|1:1", "in millimetres");
+expect(tracker.readout(), "25.4|-12.7|50.8|25.4|||152.4|1,290.3|1:1", "in millimetres");
 tracker.dx.type("25.4\t");
 repeat.control("Radius:").type("25.4\t");
 
