@@ -107,7 +107,7 @@ bool Plugin::loadPrefs() {
     if (preferences()) return false;
     auto loaded = plugin::Preferences::load(getDV9PrefsFilePath(true));
     firstLaunch_ = loaded->saveCount() == 0;
-    if (loaded->versionString().empty()) loaded->setVersionString("8.0.0");
+    if (loaded->versionString().empty()) loaded->setVersionString(recordVersion);
     setPreferences(std::move(loaded));
     userSettings().prefs = std::make_unique<PluginPrefs>(*preferences());
 

@@ -9,6 +9,7 @@
 #include "product/axonometric/FacePlane.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/LinkedArt.h"
+#include "product/settings/Version.h"
 
 #include <cmath>
 
@@ -20,8 +21,6 @@ using plugin::ArtboardRect;
 using plugin::TransformMatrix;
 
 namespace {
-
-constexpr char version[] = "8.0.0";
 
 const std::string recordKey = utils::rot13("KELDVAxoData");
 
@@ -100,7 +99,7 @@ AxoData* AxoArt::axoData() const {
     const plugin::HostWatch watch;
     if (!data_) data_ = storedRecord(artHandle());
     if (!data_) {
-        data_ = std::make_unique<AxoData>(version, version);
+        data_ = std::make_unique<AxoData>(recordVersion, recordVersion);
         standsIn_ = watch.failed();
     }
     return data_.get();

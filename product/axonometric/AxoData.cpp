@@ -1,5 +1,7 @@
 #include "product/axonometric/AxoData.h"
 
+#include "product/settings/Version.h"
+
 namespace kel::dv {
 
 AxoData::AxoData(const std::string& version, const std::string& viewVersion)
@@ -11,6 +13,6 @@ void AxoData::setView(const AxoView* source) {
     if (source) view()->set(*source);
 }
 
-std::unique_ptr<AxoView> AxoData::newView() { return std::make_unique<AxoView>("8.0.0", true); }
+std::unique_ptr<AxoView> AxoData::newView() { return std::make_unique<AxoView>(recordVersion, true); }
 
 }  // namespace kel::dv

@@ -10,6 +10,7 @@
 #include "product/settings/EntryKeys.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
+#include "product/settings/Version.h"
 #include "product/settings/views/AxoView.h"
 #include "product/units/Formatting.h"
 #include "product/units/Precision.h"
@@ -165,7 +166,7 @@ Entries unitsListData() {
     for (const UnitsEntry& entry : unitsEntries) {
         if (!isOffered(entry.unit)) continue;
         auto style =
-            std::make_unique<UnitsStyle>(entry.unit, entry.length, entry.format, PrecisionType::eighth, "8.0.0");
+            std::make_unique<UnitsStyle>(entry.unit, entry.length, entry.format, PrecisionType::eighth, recordVersion);
         append(list, entry.key, style->description(FormattingDimType::length), style);
     }
     return list;

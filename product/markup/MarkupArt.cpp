@@ -8,6 +8,7 @@
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/LegacyUnits.h"
 #include "product/markup/LinkedArt.h"
+#include "product/settings/Version.h"
 
 namespace kel::dv {
 
@@ -16,8 +17,6 @@ using plugin::IllustratorArray;
 using plugin::IllustratorDictionary;
 
 namespace {
-
-constexpr char version[] = "8.0.0";
 
 const ArtRecord recordOfArt("KELDVDimDataDict");
 const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = utils::rot13("KELDVDimDataArtArray"),
@@ -112,7 +111,7 @@ MarkupData* MarkupArt::markupData() const {
     if (!markupData_) {
         Ref<json::Node> record = json::parseObject(stored_.markup.text());
         markupData_ = record ? std::make_unique<MarkupData>(std::move(record))
-                             : std::make_unique<MarkupData>(version, version, version);
+                             : std::make_unique<MarkupData>(recordVersion, recordVersion, recordVersion);
     }
     return markupData_.get();
 }

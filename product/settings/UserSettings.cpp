@@ -22,7 +22,7 @@ UserSettings current;
 
 /// Answers whether the record was missing, so that it may get its first values.
 template <class Record>
-bool load(std::unique_ptr<Record>& record, json::Node& panels, const char* name, const char* version = "8.0.0") {
+bool load(std::unique_ptr<Record>& record, json::Node& panels, const char* name, const char* version = recordVersion) {
     const bool missing = !panels.member(name);
     record = Record::getOrCreate(&panels, name, version);
     return missing;

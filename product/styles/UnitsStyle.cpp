@@ -1,5 +1,6 @@
 #include "product/styles/UnitsStyle.h"
 
+#include "product/settings/Version.h"
 #include "product/units/UnitLabels.h"
 
 namespace kel::dv {
@@ -22,12 +23,12 @@ std::unique_ptr<UnitsStyle> UnitsStyle::getOrCreate(json::Node* parent, const st
 
 std::unique_ptr<UnitsStyle> UnitsStyle::inches() {
     return std::make_unique<UnitsStyle>(UnitType::inch, UnitLengthType::shortLabel, ValueFormatType::decimal,
-                                        PrecisionType::eighth, "8.0.0");
+                                        PrecisionType::eighth, recordVersion);
 }
 
 std::unique_ptr<UnitsStyle> UnitsStyle::LineWeightAndFontUnitsStyle() {
     return std::make_unique<UnitsStyle>(UnitType::point, UnitLengthType::commonLabel, ValueFormatType::decimal,
-                                        PrecisionType::half, "8.0.0");
+                                        PrecisionType::half, recordVersion);
 }
 
 std::string UnitsStyle::description(FormattingDimType dim) const {

@@ -4,6 +4,7 @@
 #include "foundation/text/Base64.h"
 #include "foundation/text/Strings.h"
 #include "product/settings/Languages.h"
+#include "product/settings/Version.h"
 #include "product/units/Formatting.h"
 #include "product/units/Parsing.h"
 #include "product/units/Precision.h"
@@ -17,8 +18,6 @@ namespace kel::dv {
 namespace {
 
 using Builtins = Scale::BuiltinScaleType;
-
-constexpr char version[] = "8.0.0";
 
 struct Side {
     double value;
@@ -82,7 +81,7 @@ void setUnits(UnitsStyle& units, UnitType unit, UnitLengthType length, Precision
 
 std::unique_ptr<UnitsStyle> Scale::sideUnits() {
     return std::make_unique<UnitsStyle>(UnitType::none, UnitLengthType::commonLabel, ValueFormatType::decimal,
-                                        PrecisionType::half, version);
+                                        PrecisionType::half, recordVersion);
 }
 
 void Scale::setFromData(double value, UnitType unit, UnitLengthType length, PrecisionType precision,
@@ -100,7 +99,7 @@ void Scale::setToData(double value, UnitType unit, UnitLengthType length, Precis
 std::unique_ptr<Scale> Scale::FromEnum(BuiltinScaleType type, bool rot13Names) {
     if (type < Builtins::first || type > Builtins::last) return nullptr;
     const auto& [from, relationship, to] = builtins[static_cast<int>(type)];
-    auto scale = std::make_unique<Scale>(version, rot13Names);
+    auto scale = std::make_unique<Scale>(recordVersion, rot13Names);
     scale->setFromData(from.value, from.unit, labelOf(from.unit), from.precision, from.format);
     scale->setRelationship(relationship);
     scale->setToData(to.value, to.unit, labelOf(to.unit), to.precision, to.format);
@@ -112,7 +111,7 @@ std::unique_ptr<Scale> Scale::FromDV7Scale(int type, double, const std::string& 
     constexpr int beforeEquations = 10, beforeRatios = 23, last = 39;
     if (type >= 0 && type < beforeEquations) return FromString(text, rot13Names);
     if (type < 0 || type > last || type == beforeEquations || type == beforeRatios)
-        return std::make_unique<Scale>(version, rot13Names);
+        return std::make_unique<Scale>(recordVersion, rot13Names);
 
     const int separators = type > beforeRatios ? 2 : 1;
     auto scale = FromEnum(Builtins{type - beforeEquations - separators}, rot13Names);
@@ -142,7 +141,7 @@ std::unique_ptr<Scale> Scale::FromString(const std::string& text, bool rot13Name
         utils::stringSplit(text, sign, sides);
         if (sides.size() != 2) return nullptr;
 
-        auto scale = std::make_unique<Scale>(version, rot13Names);
+        auto scale = std::make_unique<Scale>(recordVersion, rot13Names);
         scale->setRelationship(relationship);
         const auto read = [](const std::string& side, auto set) {
             double value = 0;

@@ -7,6 +7,7 @@
 #include "product/forms/Lists.h"
 #include "product/panels/scale/ScaleList.h"
 #include "product/settings/UserSettings.h"
+#include "product/settings/Version.h"
 #include "product/settings/panels/DovunitsSettings.h"
 #include "product/units/UnitConversion.h"
 
@@ -153,7 +154,7 @@ ScaleSide CustomScaleDialog::typedSide(const SideRows& rows) const {
 
 std::unique_ptr<Scale> CustomScaleDialog::typedScale() const {
     const ScaleSide from = typedSide(from_), to = typedSide(to_);
-    auto scale = std::make_unique<Scale>("8.0.0", false);
+    auto scale = std::make_unique<Scale>(recordVersion, false);
     scale->setFromData(from.value, from.unit, UnitLengthType::commonLabel, from.precision, from.format);
     scale->setRelationship(isAbsolute() ? Scale::Relationship::equalsSign : Scale::Relationship::colon);
     scale->setToData(to.value, to.unit, UnitLengthType::commonLabel, to.precision, to.format);

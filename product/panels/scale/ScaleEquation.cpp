@@ -1,5 +1,6 @@
 #include "product/panels/scale/ScaleEquation.h"
 
+#include "product/settings/Version.h"
 #include "product/units/Scale.h"
 #include "product/units/UnitConversion.h"
 
@@ -19,7 +20,7 @@ bool ScaleEquation::solvable() const { return isLength(onPage) && isLength(actua
 std::unique_ptr<Scale> ScaleEquation::asScale(const UnitsStyle& style) const {
     const UnitType unit = style.units();
     constexpr UnitLengthType label = UnitLengthType::commonLabel;
-    auto scale = std::make_unique<Scale>("8.0.0", false);
+    auto scale = std::make_unique<Scale>(recordVersion, false);
     scale->setFromData(convertPointsToUnits(onPage, unit), unit, label, style.precision(), style.valueFormat());
     scale->setRelationship(Scale::Relationship::equalsSign);
     scale->setToData(convertPointsToUnits(actual, unit), unit, label, style.precision(), style.valueFormat());

@@ -49,7 +49,7 @@ plugin::SharedChange<Style> changeTo(const Style& wanted) {
 }  // namespace
 
 std::unique_ptr<Preset> presetFromSettings(const std::string& name) {
-    auto preset = std::make_unique<Preset>("8.0.0");
+    auto preset = std::make_unique<Preset>(recordVersion);
     preset->setName(name);
     forEachPanel(*preset, [](const auto& panel, auto& kept) { copyPresetMembers(*panel.settings(), kept); });
     return preset;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "product/settings/Version.h"
 #include "product/settings/panels/PanelSettings.h"
 #include "product/styles/LabelStyle.h"
 
@@ -11,7 +12,7 @@ public:
     using PanelSettings::PanelSettings;
     DovlabelsSettings(const DovlabelsSettings& other) : PanelSettings(other.versionString()) { copyMembers(other); }
 
-    KEL_NESTED(LabelStyle, style, "Style", [] { return std::make_unique<LabelStyle>("8.0.0", false); });
+    KEL_NESTED(LabelStyle, style, "Style", [] { return std::make_unique<LabelStyle>(recordVersion, false); });
     /// Copies the style; null changes nothing.
     void setStyle(const LabelStyle* style) { style_.set(style); }
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "product/settings/Version.h"
 #include "product/settings/panels/PanelSettings.h"
 #include "product/styles/DimensionStyle.h"
 
@@ -13,7 +14,7 @@ public:
         copyMembers(other);
     }
 
-    KEL_NESTED(DimensionStyle, style, "Style", [] { return std::make_unique<DimensionStyle>("8.0.0", false); });
+    KEL_NESTED(DimensionStyle, style, "Style", [] { return std::make_unique<DimensionStyle>(recordVersion, false); });
     /// Copies the style; null changes nothing.
     void setStyle(const DimensionStyle* style) { style_.set(style); }
 };

@@ -35,7 +35,7 @@ public:
     explicit Builtin(Trade type) : architecture_(type == Trade::architecture) {}
 
     std::unique_ptr<Preset> make() const {
-        auto preset = std::make_unique<Preset>("8.0.0");
+        auto preset = std::make_unique<Preset>(recordVersion);
         preset->setName(productText(either("PresetBasicArchitectureKey", "PresetBasicEngineeringKey")));
         fillDimensions(*preset->dimsSettings()->style());
         fillDimensionValues(*preset->dimsSettings()->style());

@@ -88,7 +88,7 @@ std::unique_ptr<Preset> Preset::getOrCreate(json::Node* parent, const std::strin
 
 std::unique_ptr<Preset> Preset::FromForeignNode(Ref<json::Node> node) {
     if (!node || !node->members()) return nullptr;
-    dropOtherKinds(*node, *Preset("8.0.0").dataNode());
+    dropOtherKinds(*node, *Preset(recordVersion).dataNode());
     return std::make_unique<Preset>(std::move(node));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "product/settings/Version.h"
 #include "product/settings/panels/DovaxonometricSettings.h"
 #include "product/settings/panels/DovguidesSettings.h"
 #include "product/settings/panels/DovlabelsSettings.h"
@@ -59,16 +60,16 @@ public:
     static std::string entryKeyFromEnum(BuiltinPresetType);
 
     KEL_MEMBER(std::string, name, setName, "PresetName");
-    KEL_PRESET_SETTINGS(DovaxonometricSettings, axoSettings, setAxoSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(RadodedavuruzSettings, dimsSettings, setDimsSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(DovguidesSettings, guidesSettings, setGuidesSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(DovlabelsSettings, labelsSettings, setLabelsSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovaxonometricSettings, axoSettings, setAxoSettings, recordVersion);
+    KEL_PRESET_SETTINGS(RadodedavuruzSettings, dimsSettings, setDimsSettings, recordVersion);
+    KEL_PRESET_SETTINGS(DovguidesSettings, guidesSettings, setGuidesSettings, recordVersion);
+    KEL_PRESET_SETTINGS(DovlabelsSettings, labelsSettings, setLabelsSettings, recordVersion);
     KEL_PRESET_SETTINGS(DovrepeatSettings, repeatSettings, setRepeatSettings, "9.0.0");
-    KEL_PRESET_SETTINGS(DovscaleSettings, scaleSettings, setScaleSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(ZorirorevoraSettings, shortcutsSettings, setShortcutsSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(DovtrackerSettings, trackerSettings, setTrackerSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(DovunitsSettings, unitsSettings, setUnitsSettings, "8.0.0");
-    KEL_PRESET_SETTINGS(DovwallsSettings, wallsSettings, setWallsSettings, "8.0.0");
+    KEL_PRESET_SETTINGS(DovscaleSettings, scaleSettings, setScaleSettings, recordVersion);
+    KEL_PRESET_SETTINGS(ZorirorevoraSettings, shortcutsSettings, setShortcutsSettings, recordVersion);
+    KEL_PRESET_SETTINGS(DovtrackerSettings, trackerSettings, setTrackerSettings, recordVersion);
+    KEL_PRESET_SETTINGS(DovunitsSettings, unitsSettings, setUnitsSettings, recordVersion);
+    KEL_PRESET_SETTINGS(DovwallsSettings, wallsSettings, setWallsSettings, recordVersion);
 
     /// Presets with the same name count as the same.
     std::string hash() const;

@@ -2,6 +2,7 @@
 
 #include "foundation/text/Base64.h"
 #include "product/settings/Languages.h"
+#include "product/settings/Version.h"
 #include "product/settings/views/Cube.h"
 #include "product/units/Formatting.h"
 
@@ -14,8 +15,6 @@ namespace kel::dv {
 using geo::Angle;
 
 namespace {
-
-constexpr char version[] = "8.0.0";
 
 constexpr Angle quarter = Angle::Pi() / 2;
 constexpr Angle tiny(1e-5);
@@ -53,7 +52,7 @@ std::unique_ptr<AxoView> AxoView::FromEnum(BuiltinViewType type, bool rot13Names
     const auto index = static_cast<std::size_t>(type);
     if (index >= std::size(builtins)) return nullptr;
     const auto& [rotation, tilt, nameKey] = builtins[index];
-    return std::make_unique<AxoView>(Angle(rotation), Angle(tilt), productText(nameKey), version, rot13Names);
+    return std::make_unique<AxoView>(Angle(rotation), Angle(tilt), productText(nameKey), recordVersion, rot13Names);
 }
 
 std::vector<std::unique_ptr<AxoView>> AxoView::builtinViews(bool rot13Names) {

@@ -6,14 +6,13 @@
 #include "product/markup/ClickScale.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
+#include "product/settings/Version.h"
 
 namespace kel::dv {
 
 using plugin::Layer;
 
 namespace {
-
-constexpr char version[] = "8.0.0";
 
 /// When the art is a piece of markup, the record of that markup says so.
 void markAsMeasured(const Art& art) {
@@ -93,12 +92,12 @@ NewMarkup::NewMarkup(const KindOfMarkup& kind, const DrawRequest& request, const
 
 MarkupData& NewMarkup::record() const {
     if (MarkupData* own = markup_->markupData()) return *own;
-    if (!spareRecord_) spareRecord_ = std::make_unique<MarkupData>(version, version, version);
+    if (!spareRecord_) spareRecord_ = std::make_unique<MarkupData>(recordVersion, recordVersion, recordVersion);
     return *spareRecord_;
 }
 
 SourceArtData& NewMarkup::addClick(const HitData& hit) {
-    auto added = std::make_unique<SourceArtData>(version, &hit);
+    auto added = std::make_unique<SourceArtData>(recordVersion, &hit);
     added->setIndex(static_cast<long long>(measured_.size()));
     markup_->addSourceArtData(std::move(added));
     measured_.push_back(hit.art() ? hit.art()->artHandle() : nullptr);

@@ -5,6 +5,7 @@
 #include "framework/art/paint/Font.h"
 #include "framework/persistence/PersistentArray.h"
 #include "product/forms/FormDialog.h"
+#include "product/settings/Version.h"
 
 #include <algorithm>
 #include <iterator>
@@ -18,7 +19,7 @@ using Line = TitleBlockInfoLine;
 constexpr unsigned lineCount = 8;
 constexpr int mostRevisions = 8;
 constexpr double stripDepth = 144, stripGap = 18, blockHeight = 17, textSize = 10, textIndent = 5;
-constexpr char linesKey[] = "TitleBlock_InfoLines", version[] = "8.0.0";
+constexpr char linesKey[] = "TitleBlock_InfoLines";
 
 constexpr Choice<RectangleSide> sides[] = {
     {RectangleSide::right, "RightSide", "TitleBlockTool_RightPositionInputPopupStrKey"},
@@ -35,7 +36,7 @@ void storeDefaultLines(plugin::PersistentDictionary& section) {
     const auto stored = section.getOrCreateArrayMember(linesKey, nullptr);
     for (unsigned i = 0; i < lineCount; ++i) {
         const bool used = i < std::size(labelKeys);
-        const Line line(used, used ? productText(labelKeys[i]) : "", "", version);
+        const Line line(used, used ? productText(labelKeys[i]) : "", "", recordVersion);
         stored->pushElement(&line);
     }
 }
@@ -43,7 +44,7 @@ void storeDefaultLines(plugin::PersistentDictionary& section) {
 std::unique_ptr<Line> storedLine(const plugin::PersistentArray* lines, unsigned index) {
     utils::Ref<json::Node> node = lines ? lines->dataNode()->element(index) : nullptr;
     if (node && node->nodeType() == json::Node::Type::object) return std::make_unique<Line>(std::move(node));
-    return std::make_unique<Line>(false, "", "", version);
+    return std::make_unique<Line>(false, "", "", recordVersion);
 }
 
 /// The part of a box that lies between two distances from one of its sides.

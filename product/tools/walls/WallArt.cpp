@@ -6,6 +6,7 @@
 #include "framework/host/HostWatch.h"
 #include "product/markup/ArtRecord.h"
 #include "product/markup/LinkedArt.h"
+#include "product/settings/Version.h"
 #include "product/tools/walls/geometry/WallMoves.h"
 
 namespace kel::dv {
@@ -14,8 +15,6 @@ using plugin::Art;
 using plugin::ArtboardPoint;
 
 namespace {
-
-constexpr char version[] = "8.0.0";
 
 const std::string recordKey = utils::rot13("KELDVWallData");
 
@@ -51,7 +50,7 @@ void WallArt::readWallData() {
     if (!entries) return;
     const bool known = entries->hasKey(recordKey);
     utils::Ref<json::Node> stored = known ? json::parseObject(entries->getStringEntry(recordKey)) : nullptr;
-    data_ = stored ? std::make_unique<WallData>(std::move(stored)) : std::make_unique<WallData>(version);
+    data_ = stored ? std::make_unique<WallData>(std::move(stored)) : std::make_unique<WallData>(recordVersion);
     // A record that cannot be read, or that the host has failed to find, is never written over.
     if (!known && !watch.failed()) entries->setStringEntry(recordKey, "");
 }
