@@ -67,7 +67,7 @@ struct KindOfMarkup {
     /// Notices changes of the measured art that leave its box, its area and the clicked places as they were.
     bool (*isOutdated)(const MarkupArt&) = nullptr;
 
-    MarkupFamily family() const { return type >= MarkupData::Bubble ? MarkupFamily::label : MarkupFamily::dimension; }
+    MarkupFamily family() const { return MarkupData::isLabel(type) ? MarkupFamily::label : MarkupFamily::dimension; }
 
     /// Returns null for a type that no tool knows: such markup stays as it is.
     static const KindOfMarkup* of(MarkupData::Type);

@@ -55,11 +55,6 @@ MarkupData::MarkupData(const MarkupData& other)
     copyMembers(other);
 }
 
-bool MarkupData::isLabelType() const {
-    const Type type = markupType();
-    return type >= Bubble && type <= SectionLine && type % 10 == 0;
-}
-
 bool MarkupData::isDimensionType() const {
     const Type type = markupType();
     return type != None && type != ChildPiece && !isLabelType();

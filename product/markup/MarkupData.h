@@ -10,8 +10,8 @@ namespace kel::dv {
 /// the kind decides. Kept in the document with rotated names.
 class MarkupData : public plugin::Record {
 public:
-    /// The codes go by alphabet within flat dimensions, axonometric dimensions and labels. Other values count as
-    /// dimensions.
+    /// The codes are multiples of ten, in one range each for flat dimensions, axonometric dimensions and labels. They
+    /// are stored in documents, so a new kind takes the next free one of its range. Other values count as dimensions.
     enum Type : int {
         None = 0,
         AngleDim = 10,
@@ -54,6 +54,7 @@ public:
         Label = 1050,
         MultiLeaderLabel = 1060,
         SectionLine = 1070,
+        EndOfLabels,        ///< The codes of labels stand before this one.
         ChildPiece = 10010  ///< A group inside a markup group.
     };
 
@@ -62,8 +63,9 @@ public:
     MarkupData(const MarkupData& other);
     ~MarkupData() override;
 
+    static constexpr bool isLabel(Type type) { return type >= Bubble && type < EndOfLabels && type % 10 == 0; }
+    bool isLabelType() const { return isLabel(markupType()); }
     bool isDimensionType() const;
-    bool isLabelType() const;
 
     /// The markup is redrawn when the art that it measures changes.
     KEL_MEMBER(bool, live, setLive, "Live", false);
