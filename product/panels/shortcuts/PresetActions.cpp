@@ -51,14 +51,14 @@ plugin::SharedChange<Style> changeTo(const Style& wanted) {
 std::unique_ptr<Preset> presetFromSettings(const std::string& name) {
     auto preset = std::make_unique<Preset>(recordVersion);
     preset->setName(name);
-    forEachPanel(*preset, [](const auto& panel, auto& kept) { copyPresetMembers(*panel.settings(), kept); });
+    forEachPanel(*preset, [](const auto& panel, auto& kept) { kept.take(*panel.settings()); });
     return preset;
 }
 
 void loadPresetSettings(const Preset& preset) {
     ZorirorevoraSettings& shortcuts = *userSettings().shortcuts;
     const auto chosen = shortcuts.updateWhichArt();
-    forEachPanel(preset, [](const auto& panel, const auto& kept) { copyPresetMembers(kept, *panel.settings()); });
+    forEachPanel(preset, [](const auto& panel, const auto& kept) { panel.settings()->take(kept); });
     shortcuts.setUpdateWhichArt(chosen);
 
     // What counts in the units follows them as it does when they are chosen by hand.

@@ -17,16 +17,13 @@ public:
     enum class WallDatumType : int { inside = 0, middle, outside };
 
     using PanelSettings::PanelSettings;
-    DovwallsSettings(const DovwallsSettings& other) : PanelSettings(other.versionString()) {
-        copyMembers(other);
-        setWallDatum(other.wallDatum());
-    }
+    DovwallsSettings(const DovwallsSettings& other) : PanelSettings(other.versionString()) { copyMembers(other); }
 
     /// Tools show information about the wall while it is moved.
     KEL_MEMBER(bool, wallShowInfo, setWallShowInfo, "ShowInfo", true);
     /// The thickness is in points.
     KEL_MEMBER(double, wallThickness, setWallThickness, "Thickness", 18);
-    KEL_UNCOPIED_MEMBER(std::string, __wallDatumEntryKey, __setWallDatumEntryKey, "DatumType", "WallDatumMiddle");
+    KEL_MEMBER(std::string, __wallDatumEntryKey, __setWallDatumEntryKey, "DatumType", "WallDatumMiddle");
     /// An unknown key reads as the middle.
     WallDatumType wallDatum() const;
     void setWallDatum(WallDatumType);

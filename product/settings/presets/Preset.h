@@ -18,24 +18,10 @@
 
 namespace kel::dv {
 
-// Each of these copies the members that presets carry. The others are the user's own, whatever preset is loaded.
-void copyPresetMembers(const DovaxonometricSettings& from, DovaxonometricSettings& to);
-void copyPresetMembers(const RadodedavuruzSettings& from, RadodedavuruzSettings& to);
-void copyPresetMembers(const DovguidesSettings& from, DovguidesSettings& to);
-void copyPresetMembers(const DovlabelsSettings& from, DovlabelsSettings& to);
-void copyPresetMembers(const DovrepeatSettings& from, DovrepeatSettings& to);
-void copyPresetMembers(const DovscaleSettings& from, DovscaleSettings& to);
-void copyPresetMembers(const ZorirorevoraSettings& from, ZorirorevoraSettings& to);
-void copyPresetMembers(const DovtrackerSettings& from, DovtrackerSettings& to);
-void copyPresetMembers(const DovunitsSettings& from, DovunitsSettings& to);
-void copyPresetMembers(const DovwallsSettings& from, DovwallsSettings& to);
-
 /// A row for the settings of one panel. The setter copies what presets carry; null changes nothing.
 #define KEL_PRESET_SETTINGS(Type, getter, setter, version)                           \
     KEL_NESTED(Type, getter, #Type, [] { return std::make_unique<Type>(version); }); \
-    void setter(const Type* settings) {                                              \
-        if (settings) copyPresetMembers(*settings, *getter());                       \
-    }                                                                                \
+    void setter(const Type* settings) { getter##_.set(settings); }                   \
     static_assert(true)
 
 /// The settings of all panels under one name. Presets over the same node share their data.

@@ -107,7 +107,6 @@ IN_HOST(PresetsTest, GainWhatTheyLackAndKeepTheRest) {
 IN_HOST(PresetsTest, LeaveOutWhatIsTheUsersOwn) {
     const Preset altered("8.0.0");
     alterAll(*altered.dataNode());
-    altered.wallsSettings()->setWallDatum(DovwallsSettings::WallDatumType::inside);
     Preset preset("8.0.0");
     preset.setAxoSettings(altered.axoSettings());
     preset.setDimsSettings(altered.dimsSettings());
