@@ -53,11 +53,12 @@ Outcome OffsetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     edit.nameNewArt(name.empty() ? name : name + " " + title());
     // A typed offset is drawn however small it is, unless it is nothing.
     const double least = request.exact ? 1e-3 : leastDraggedOffset;
-    double distance = 0;
-    if (!draw::offset(source, hit.segIndex(), hit.tValue(), request.cursor, edit, distance, least))
-        return nothingDrawn();
+    const Offset offset =
+        offsetOf(OffsetSource::of(source), hit.segIndex(), hit.tValue(), request.cursor, source, least);
+    if (!offset) return offset.refusal();
 
-    return drawn([this, length = std::abs(distance), scale = scaleOfLayer(&source)](Readout& readout) {
+    draw::offset(source, offset, edit);
+    return drawn([this, length = std::abs(offset.distance), scale = scaleOfLayer(&source)](Readout& readout) {
         readout.options = Readout::pointX | Readout::pointY | Readout::length;
         readout.values = Readout::Values{.length = length, .scaleFactor = scale};
         shownDistance_ = length / scale;

@@ -1,9 +1,7 @@
 #include "product/tools/offset/Offset.h"
 
 #include "framework/art/paths/PathArt.h"
-#include "framework/plugin/Alerts.h"
 #include "product/markup/LinkedArt.h"
-#include "product/settings/Languages.h"
 #include "product/settings/PluginPrefs.h"
 #include "product/settings/UserSettings.h"
 #include "product/tools/base/DocumentEdit.h"
@@ -80,9 +78,12 @@ std::vector<PathPoints> outlineOfStroke(const OffsetSource& source, double width
 
 }  // namespace
 
-OffsetSource OffsetSource::of(Art& path) {
-    return {path.path()->segPoints(), path.path()->closed(), path.path()->style()};
+OffsetSource OffsetSource::of(Art& art) {
+    if (art.artType() != kPathArt) return {};
+    return {art.path()->segPoints(), art.path()->closed(), art.path()->style()};
 }
+
+Outcome Offset::refusal() const { return failed ? refuse("OffsetToolGeneralErrorKey") : nothingDrawn(); }
 
 Offset offsetOf(const OffsetSource& source, short segment, double t, const plugin::ArtboardPoint& cursor,
                 const Art& neighbour, double least) {
@@ -105,33 +106,30 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
     if (!source.closed && distance < 0 && std::ranges::any_of(segments, isTooTight)) return {distance};
     const std::vector<PathPoints> rings = outlineOfStroke(source, 2 * std::abs(distance), neighbour);
     PathPoints parallel = sideOfOutline(rings, source.points, source.closed, distance);
-    if (parallel.empty()) plugin::showMessageDialog(productText("OffsetToolGeneralErrorKey"));
+    if (parallel.empty()) return {.distance = distance, .failed = true};
     return {distance, clear(std::move(parallel)), true};
 }
 
-Art* draw::offset(Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit& edit,
-                  double& distance, double least) {
-    if (art.artType() != kPathArt) return nullptr;
-    const OffsetSource source = OffsetSource::of(art);
-    if (source.points.size() < (source.closed ? 1u : 2u)) return nullptr;
-    const Offset offset = offsetOf(source, segment, t, cursor, art, least);
-    distance = offset.distance;
-    if (!offset) return nullptr;
-
-    const Art* neighbour = &art;
+Art& draw::offset(Art& path, const Offset& offset, DocumentEdit& edit) {
+    const Art* neighbour = &path;
     if (offset.outlined)
-        neighbour = &edit.add(std::make_unique<Art>(kGroupArt, kPlaceAbove, &art), DocumentEdit::unnoticed);
+        neighbour = &edit.add(std::make_unique<Art>(kGroupArt, kPlaceAbove, &path), DocumentEdit::unnoticed);
     const bool inside = offset.outlined && userPrefs().primitiveToolsMakeGroups();
-    Art& path = edit.add(std::make_unique<Art>(kPathArt, inside ? kPlaceInsideOnTop : kPlaceAbove, neighbour));
-    return shape(path, offset.points, source.closed, source.style) ? &path : nullptr;
+    Art& copy = edit.add(std::make_unique<Art>(kPathArt, inside ? kPlaceInsideOnTop : kPlaceAbove, neighbour));
+    shape(copy, offset.points, path.path()->closed(), path.path()->style());
+    return copy;
 }
 
 bool draw::offset(Art* art, short segment, double t, const plugin::ArtboardPoint& cursor, std::unique_ptr<Art>& result,
                   double& distance) {
+    if (!art || art->artType() != kPathArt) return false;
     DocumentEdit edit({.selects = false});
-    const Art* path = art ? offset(*art, segment, t, cursor, edit, distance) : nullptr;
-    if (!path || !edit.commit()) return false;
-    result = path->clone();
+    const Offset offset = offsetOf(OffsetSource::of(*art), segment, t, cursor, *art);
+    distance = offset.distance;
+    if (!offset) return false;
+    const Art& copy = draw::offset(*art, offset, edit);
+    if (!edit.commit()) return false;
+    result = copy.clone();
     return true;
 }
 

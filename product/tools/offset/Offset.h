@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/art/Art.h"
+#include "product/tools/base/Outcome.h"
 #include "product/tools/offset/Parallels.h"
 
 namespace kel::dv {
@@ -14,7 +15,8 @@ struct OffsetSource {
     /// The style's join and mitre limit shape the corners of a curved path.
     AIPathStyle style = {};
 
-    static OffsetSource of(plugin::Art& path);
+    /// Art that is no path has no points.
+    static OffsetSource of(plugin::Art&);
 };
 
 /// A path that runs at one distance beside another, through the cursor.
@@ -27,16 +29,20 @@ struct Offset {
     PathPoints points = {};
     /// Curved paths are offset by outlining their stroke.
     bool outlined = false;
+    /// The host could not outline the stroke.
+    bool failed = false;
 
     explicit operator bool() const { return !points.empty(); }
+    /// What a tool answers to a refusal: an alert if the host has failed, and otherwise the gesture goes on.
+    Outcome refusal() const;
 };
 
 /// The least distance of a drag, in points. A shorter one is only a trembling hand.
 inline constexpr double leastDraggedOffset = 4.5;
 
-/// Offsets a path that was clicked at t of a segment. It silently refuses less than the least distance, an open curve
-/// that is too tight for a negative distance, and a distance that no place beside the path has; it alerts when the host
-/// cannot outline the stroke.
+/// Offsets a path that was clicked at t of a segment. It refuses less than the least distance, an open curve that is
+/// too tight for a negative distance, a distance that no place beside the path has, and a stroke that the host cannot
+/// outline.
 ///
 /// The host outlines only art, so a curve is drawn above `neighbour` for a moment. Nothing stays in the document.
 Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::ArtboardPoint& cursor,
@@ -45,9 +51,8 @@ Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::Artb
 namespace draw {
 
 /// Draws the offset directly above the path, in its style. That of a curved path comes with a group: it lies inside
-/// while the drawing tools make groups, and above it otherwise. Returns the path; null after a refusal.
-plugin::Art* offset(plugin::Art& art, short segment, double t, const plugin::ArtboardPoint& cursor, DocumentEdit&,
-                    double& distance, double least = leastDraggedOffset);
+/// while the drawing tools make groups, and above it otherwise.
+plugin::Art& offset(plugin::Art& path, const Offset&, DocumentEdit&);
 /// Draws the offset as an edit of its own. `result` is written on success only.
 bool offset(plugin::Art* art, short segment, double t, const plugin::ArtboardPoint& cursor,
             std::unique_ptr<plugin::Art>& result, double& distance);

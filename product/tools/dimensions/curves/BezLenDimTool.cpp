@@ -177,7 +177,7 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
             if (parallel.points.size() < 2) parallel = parallelThrough(middle.move(distance, side));
         if (parallel.points.size() < 2) parallel = {.points = pointsOf(piece)};
     }
-    if (parallel.points.size() < 2) return nothingDrawn();
+    if (parallel.points.size() < 2) return parallel.refusal();
 
     End ends[2];
     for (int i = 0; i < 2; ++i) {
