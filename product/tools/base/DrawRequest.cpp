@@ -179,6 +179,7 @@ DrawRequest DrawRequest::withClicks(std::vector<Click> others) const {
 DrawRequest DrawRequest::draggedTo(const ArtboardPoint& end) const {
     DrawRequest other = *this;
     other.clicks.back().up = other.cursor = end;
+    other.dragged = true;
     return other;
 }
 

@@ -44,8 +44,9 @@ struct Click {
 /// A cache of the hit tests of clicks, since a drag repeats the same ones at every step.
 class KeptHits;
 
-/// All inputs of one drawing. A tool cannot tell whether they come from the mouse, from typed values, from another tool
-/// or from the records of a markup, and reads nothing else of the gesture.
+/// All inputs of one drawing, whether they come from the mouse, from typed values, from another tool or from the
+/// records of a markup. A tool reads nothing else of the gesture. Only markup may ask whether it is `redrawn`: it then
+/// keeps what the old one alone can tell, and draws where a new one would be refused.
 ///
 /// Hit tests see what the drawing has added so far, so a tool asks for its hits before it draws.
 struct DrawRequest {
@@ -55,6 +56,8 @@ struct DrawRequest {
     std::vector<Click> clicks = {};
     /// Where the last click is dragged to, or was released.
     ArtboardPoint cursor = {};
+    /// False for a plain click, wherever the button was released. Computed clicks count as dragged.
+    bool dragged = true;
     Keys keys = {};
     /// A preview lasts until the next mouse message. It stores no records and uses up no numbers.
     bool preview = false;

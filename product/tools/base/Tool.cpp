@@ -155,6 +155,7 @@ void Tool::showCursor(ToolCursors::Phase phase) const {
 
 DrawRequest Tool::gesture() const {
     DrawRequest request{.cursor = cursorLoc(),
+                        .dragged = wasDragged(),
                         .keys = {shiftKeyDown(), optionKeyDown(), controlKeyDown(), commandKeyDown()},
                         .keptHits = keptHits_};
     for (std::size_t i = 0; i < mouseDownLocs().size(); ++i)

@@ -30,7 +30,7 @@ std::string report(double length, const Scale& scale, const DimensionStyle& styl
 }  // namespace
 
 Outcome MeasureDistanceTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    if (!wasDragged()) return refuse("ClickAndDragErrorKey");
+    if (!request.dragged) return refuse("ClickAndDragErrorKey");
     const Line line = measuredLine(request);
     const HitData start = request.hit(0, HitData::AnchorHitRequest);
     const LayerData* layer = layerOfScale({start.hit() ? start.art()->artHandle() : nullptr});

@@ -9,7 +9,7 @@
 namespace kel::dv {
 
 Outcome SetScaleTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    if (!wasDragged()) return nothingDrawn();
+    if (!request.dragged) return nothingDrawn();
     const Line line = measuredLine(request);
     if (request.preview)
         edit.add(plugin::draw::line(line.start, line.end, nullptr));

@@ -42,7 +42,7 @@ void TrimTool::addOptionRows(FormDialog& dialog) { dialog.radios(ways, deletesPa
 
 Outcome TrimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const Line fence = draggedLine(request);
-    if (!wasDragged() || fence.start.closeTo(fence.end, 1e-5)) {
+    if (!request.dragged || fence.start.closeTo(fence.end, 1e-5)) {
         if (request.preview) return nothingDrawn();
         const HitData hit = hitBeneathMarkup(fence.start, HitData::anchorsAndSegments);
         return hit.hit() ? trim(hit, edit) : refuseWithoutArtwork();
