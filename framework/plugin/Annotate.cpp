@@ -27,7 +27,7 @@ constexpr FontChoice fontChoices[] = {
 AIAnnotatorDrawer* drawer() { return BasePlugin::instance()->dispatcher()->annotationContext(); }
 
 bool textLine(const std::string& text, const Point& point, ATE::ParagraphJustification justification) {
-    // The host counts alignments as left, centre, right: so many halves of the width lie left of the point.
+    // The host numbers left, centre and right 0, 1 and 2: as many halves of the text's width lie left of the point.
     const int halves = justification == ATE::rightJustified ? 2 : justification == ATE::centreJustified ? 1 : 0;
     constexpr int top = 0;
     Rect bounds = textBounds(text, point);

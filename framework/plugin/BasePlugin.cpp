@@ -59,7 +59,8 @@ void BasePlugin::registerNotifiers() {
     const auto add = [this](const char* prefix, const char* type, std::unique_ptr<utils::Callback> callback = nullptr) {
         dispatcher()->registerNotifier(std::make_unique<Notifier>(notifierName(prefix), type, std::move(callback)));
     };
-    // The host sends these because somebody listens; the entry and the dispatcher do the rest.
+    // The host only sends notifications that somebody has registered for. The module's entry and the dispatcher act on
+    // those that have no callback here.
     add("KELAppStartedNotifier", "AI Application Started Notifier");
     add("KELAppShutdownNotifier", "AI Application Shutdown Notifier");
     if (hostBuild().hasThemes())
@@ -163,7 +164,7 @@ void BasePlugin::_deselectTool() {
 }
 
 void BasePlugin::_toolMouseDown() {
-    // A tool chosen in mid-drag never saw the release.
+    // If no tool of ours was selected when the last drag ended, its steps are still counted.
     dragSteps_ = 0;
     if (!currentTool_) return;
     placeCursor();
@@ -172,7 +173,7 @@ void BasePlugin::_toolMouseDown() {
 
 void BasePlugin::_toolMouseDrag() {
     if (!currentTool_) return;
-    // The tool redraws its preview from scratch, also when it failed in the middle of the last one.
+    // The tool draws a new preview at each step, so take back the last one. If the host fails, try once more.
     if (dragSteps_++ > 0 && undo() != error::none) undo();
     placeCursor();
     currentTool_->mouseDrag();
@@ -180,7 +181,7 @@ void BasePlugin::_toolMouseDrag() {
 
 void BasePlugin::_toolMouseUp() {
     if (!currentTool_) return;
-    // What is left of the preview now would stay for good.
+    // Try twice to take back the preview, as anything left of it would stay in the drawing.
     if (undo() != error::none) undo();
     placeCursor();
     currentTool_->mouseUp();

@@ -9,7 +9,7 @@
 namespace kel::plugin {
 
 namespace {
-/// The host sends cursor tracking and the diameter keys.
+/// These options make the host report movements of the cursor, and the keys that change a diameter.
 constexpr AIToolOptions toolOptions = 0x21;
 
 /// One of the texts that the host keeps with a tool.

@@ -7,7 +7,7 @@ namespace kel::plugin {
 
 namespace {
 
-/// Keys that follow one another on the system's side, and step by so much here.
+/// Keys that the system numbers consecutively, and whose `VirtualKey` values differ by `step`.
 struct KeyRun {
     int firstUsage, lastUsage, key, step;
 };

@@ -17,11 +17,12 @@ constexpr std::string_view applicationShutdown = "AI Application Shutdown Notifi
 constexpr std::string_view documentChanged = "AI Document Changed Notifier";
 constexpr std::string_view currentLayer = "AI Current Layer Notifier";
 
-/// Framework and product may both listen to these two, and neither takes the other's place.
+/// Any number of notifiers can listen to these two types. For other types, a new notifier replaces the old one.
 bool isApplicationType(std::string_view type) { return type == applicationStarted || type == applicationShutdown; }
 }  // namespace
 
-/// Makes a message the last one, and gives the outer one its place back. What runs inside an annotator does not draw.
+/// Makes a message the dispatcher's last one while it is handled, and then the message that it interrupted, if any.
+/// Only annotators may draw, so it also withholds the drawer of an annotator that was interrupted.
 class Dispatcher::Running {
 public:
     Running(Dispatcher& dispatcher, std::shared_ptr<MessageCopy> copy)

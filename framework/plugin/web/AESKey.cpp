@@ -29,7 +29,7 @@ std::string asBase64(const std::vector<unsigned char>& bytes) {
     return utils::base64Encode(std::string(bytes.begin(), bytes.end()));
 }
 
-/// Works on whole blocks, in place.
+/// Encrypts or decrypts whole blocks in place.
 bool runCipher(Direction direction, const AESKey& key, const AESInitializationVector& iv, std::string& blocks) {
     if (!key.valid() || iv.bytes().size() != blockSize) return false;
     if (blocks.size() % blockSize != 0 || blocks.size() > INT_MAX) return false;

@@ -55,7 +55,7 @@ void InternetGETImpl::deliver(platform::UrlAnswer answer) {
     try {
         answer_.answered ? executeSuccessCb() : executeFailureCb();
     } catch (...) {
-        // The run loop calls this past the module's entry, and no exception may reach the host.
+        // The run loop calls this without the module's entry around it, so this has to keep exceptions from the host.
     }
 }
 

@@ -41,7 +41,7 @@ std::optional<std::string> perform(const Operation& operation, EVP_PKEY* key, co
     return std::nullopt;
 }
 
-/// OAEP takes two SHA-1 digests and two more bytes of a block. The other padding keeps to the same limit.
+/// OAEP padding takes up two SHA-1 digests and two more bytes of a block. The same limit holds for the other padding.
 bool fitsBlock(const std::string& plain, const EVP_PKEY* key) {
     constexpr std::size_t padding = 42;
     return std::cmp_less_equal(plain.size() + padding, EVP_PKEY_get_size(key));
@@ -92,7 +92,7 @@ template class RSAKey<RSAKeyKind::privateKey>;
 
 bool generateRSAKeyPair(int bits, PrivateRSAKey& privateKey, PublicRSAKey& publicKey) {
     if (bits < 1024 || bits % 1024 != 0) return false;
-    // The library's public exponent is 65537.
+    // The library makes keys with the public exponent 65537.
     const Owned<EVP_PKEY> pair(EVP_PKEY_Q_keygen(nullptr, nullptr, "RSA", static_cast<std::size_t>(bits)));
     const Owned<EVP_PKEY_CTX> context(pair ? EVP_PKEY_CTX_new(pair.get(), nullptr) : nullptr);
     if (!context || EVP_PKEY_check(context.get()) != 1) return failure();
