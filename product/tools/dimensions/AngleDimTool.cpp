@@ -33,7 +33,8 @@ struct Arc {
     ArtboardPoint middle() const { return at(from + sweep() / 2); }
 };
 
-/// The direction from the vertex to the clicked place. Averaging with its neighbours gives a click on the vertex one.
+/// The direction from the vertex to the click. A click on the vertex itself has none, so it is averaged with its
+/// neighbours on the leg.
 Angle averagedAngle(const ArtboardPoint& click, double t, const plugin::Bezier& leg, const ArtboardPoint& vertex) {
     constexpr double step = 0.001;
     return vertex ^ ((click + leg.evaluate(t - step) + leg.evaluate(t + step)) / 3);
@@ -48,7 +49,8 @@ std::optional<ArtboardPoint> vertexOf(const plugin::Bezier& first, const plugin:
 
 // Redrawing
 
-/// The cursor lay where the recorded directions from both clicks cross. They turn with art that is turned as a whole.
+/// Where the cursor was: the directions that were recorded from both clicks cross there. If the clicks have kept their
+/// distance, the art was moved or turned as a whole, and the directions turn with it.
 ArtboardPoint crossingOfDirections(const SourceArtData& first, const SourceArtData& second) {
     const ArtboardPoint from = first.ptOnSegAtTValue(), to = second.ptOnSegAtTValue();
     const bool isRigid = std::abs((from | to) - (first.point() | second.point())) < 0.01;
@@ -58,7 +60,7 @@ ArtboardPoint crossingOfDirections(const SourceArtData& first, const SourceArtDa
     return end;
 }
 
-/// Whether the drawn arc is more than a half circle. It is the lowest piece that is curved.
+/// Whether the drawn arc is more than a half circle. The arc is the lowest curved piece of the markup.
 std::optional<bool> showsReflexAngle(const MarkupArt& markup) {
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
         if (piece->artType() != kPathArt) continue;
@@ -74,7 +76,8 @@ std::optional<plugin::Bezier> legOf(const SourceArtData& click) {
     return path ? path->bezier(click.segNum()) : std::nullopt;
 }
 
-/// A leg that has swept over the cursor must not turn 90° into 270°, so the cursor then goes to the middle of its side.
+/// Where the cursor goes for a redraw. If a leg has moved across its old place, it goes to the middle of the arc, as
+/// the dimension would otherwise change from 90° to 270°.
 std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     if (markup.sourceArtData().size() < 2) return {};
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];

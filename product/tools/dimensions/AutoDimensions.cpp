@@ -28,7 +28,7 @@ constexpr Angle right, up(90, Angle::degrees), left(180, Angle::degrees), down(2
 
 bool same(double a, double b) { return utils::equalWithinTol(a, b, 0.00001); }
 
-/// No key is held, whatever the user did last, and nothing is selected.
+/// Draws a dimension as if no key were held. It is not selected.
 void replay(MarkupData::Type type, std::vector<Click> clicks, const ArtboardPoint& release) {
     MarkupTool* tool = MarkupTool::forType(type);
     if (tool) drawWithTool(*tool, DrawRequest{.cursor = release, .selects = false}.withClicks(std::move(clicks)));
@@ -95,7 +95,8 @@ private:
         if (options_.autoDimensionRadialCrosshairs()) replay(MarkupData::CenterPoint, {hit}, anchor);
     }
 
-    /// The anchor that follows the edge decides about the side. Edges in one line get one dimension, with the last.
+    /// The anchor after the edge decides on which side the dimension lies. Edges in one straight line share a
+    /// dimension, which is drawn with the last of them.
     void segment(const Edge& edge, const ArtboardPoint& next) const {
         if (edge.line.curved()) return;
         const StraightRun run = StraightRun::around(*edge.path.path(), static_cast<short>(edge.index), true);
@@ -113,7 +114,7 @@ private:
     }
 
     const ZorirorevoraSettings& options_ = *userSettings().shortcuts;
-    /// Between a path and its dimension lines.
+    /// The distance between a path and its dimension lines.
     const double step_ = currentDimensionStyle().lineSnapOffset();
 };
 
@@ -141,7 +142,7 @@ void autoDimensions(const std::vector<std::unique_ptr<Art>>& paths) {
     DocumentData* data = paths.empty() ? nullptr : DocumentData::instance();
     if (!data || !toolsWork()) return;
     if (userPrefs().useOrCreateDimLayer() && !data->dimLayer()) {
-        // The new layer does not stay current.
+        // These events make the user's layer current again after the new one was created.
         events::redrawBegins.announce();
         data->createDimLayer();
         data->reloadLayerData();

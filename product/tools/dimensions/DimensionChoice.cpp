@@ -21,7 +21,7 @@ using Type = MarkupData::Type;
 
 struct Family {
     Dimensionable art;
-    /// In the order of the right arrow key.
+    /// The right arrow key steps through them in this order.
     std::vector<Type> types;
 };
 

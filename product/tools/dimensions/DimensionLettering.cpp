@@ -14,13 +14,14 @@ namespace {
 
 using Format = DimensionStyle::Format;
 
-/// Stretches of a text, in the units of the text engine.
+/// A part of a text, counted in UTF-16 units as the text engine does.
 struct Stretch {
     std::size_t start, end;
     bool empty() const { return start >= end; }
 };
 
-/// Of the size that the first character has: a stretch of mixed sizes has none of its own.
+/// Shrinks a part of the text to 70% of the size of its first character, as a part with mixed sizes has no size of its
+/// own.
 void shrink(Art& art, const Stretch& stretch, bool raise) {
     const Ref<plugin::TextRange> range = art.text()->textRange();
     if (!range || stretch.empty()) return;
@@ -39,7 +40,7 @@ void shrink(Art& art, const Stretch& stretch, bool raise) {
 
 bool isDigit(char16_t c) { return c >= u'0' && c <= u'9'; }
 
-/// The first fraction in the line.
+/// Makes the first fraction in the line small, and raises its numerator.
 void shrinkFraction(Art& art, const std::u16string& text, const Stretch& line) {
     const std::size_t slash = text.find(u'/', line.start);
     if (slash >= line.end || slash == line.start || slash + 1 == line.end) return;
@@ -50,7 +51,8 @@ void shrinkFraction(Art& art, const std::u16string& text, const Stretch& line) {
     shrink(art, denominator, false);
 }
 
-/// From the sign to the end of the line, but for the parenthesis that closes a reference value.
+/// Makes the text from the ± sign to the end of the line small and raises it, except for the parenthesis that closes a
+/// reference value.
 void raiseTolerance(Art& art, const std::u16string& text, const Stretch& line, bool inParentheses) {
     const std::size_t sign = text.find(u'±', line.start);
     if (sign < line.end) shrink(art, {sign, line.end - (inParentheses ? 1 : 0)}, true);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr ArtboardPoint up(0, -1), down(0, 1), left(-1, 0), right(1, 0);
 
-/// Takes the hit if it lies further out.
+/// Replaces the furthest hit by one that lies further out, or equally far and more in the preferred direction.
 void extend(HitData& furthest, const HitData& hit, const ArtboardPoint& outwards, const ArtboardPoint& preferred) {
     constexpr double equallyFar = 0.000001;
     const ArtboardPoint way = hit.point() - furthest.point();
@@ -21,7 +21,8 @@ void extend(HitData& furthest, const HitData& hit, const ArtboardPoint& outwards
     if (gain > equallyFar || (gain >= -equallyFar && way.dotProduct(preferred) > 0)) furthest = hit;
 }
 
-/// Where a curve turns back from a direction. Next to an end, the end itself is as far.
+/// The places where a curve reaches furthest in a direction and turns back. Those next to an end are left out, as the
+/// end itself is equally far.
 std::vector<double> turns(const plugin::Cubic& curve, const ArtboardPoint& direction) {
     const double a = 3 * curve.a.dotProduct(direction), b = curve.b.dotProduct(direction),
                  c = curve.c.dotProduct(direction);

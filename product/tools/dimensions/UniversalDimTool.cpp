@@ -9,7 +9,7 @@ namespace kel::dv {
 
 namespace {
 
-/// The chosen tool deselects and draws by itself.
+/// The tool that is chosen for the art makes the preview and deselects art.
 constexpr ToolTraits universalTraits{
     .clicks = ToolTraits::anyNumber, .previews = false, .deselects = false, .arrows = ToolTraits::Arrows::leftAndRight};
 

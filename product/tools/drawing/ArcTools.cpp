@@ -90,7 +90,7 @@ Outcome ArcByRadiusTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const ArtboardPoint center = snappedRelease(request, 0), start = snappedPress(request, 1);
     const ArtboardPoint towards = snappedRelease(request, 1), end = center.move(center | start, center ^ towards);
-    // The typed angles are equal, or whole turns apart.
+    // Typed angles that are equal, or whole turns apart, make a full circle.
     if (request.exact && end.closeTo(start, 1e-9)) {
         const double diameter = 2 * (center | start);
         edit.add(plugin::draw::ellipse(center, diameter, diameter, true, &edit.newArtGroup()));

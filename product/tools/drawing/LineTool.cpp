@@ -22,7 +22,8 @@ constexpr ToolTraits lineTraits{
     .optionsDialog = {220, 80},
 };
 
-/// Along an axis, in the sense that is closer to where the line leads.
+/// The end of a line of the same length along an axis. Of the axis's two directions it takes the one that is closer to
+/// the line's.
 ArtboardPoint alongAxis(const ArtboardPoint& from, const ArtboardPoint& to, const Angle& axis) {
     const Angle forwards = axis.constrain0ToPi(), quarterTurn = Angle::Pi() / 2;
     const bool isCloser = (from ^ to).equalWithinTol(forwards, quarterTurn);
@@ -110,7 +111,7 @@ void LineTool::addInputRows(FormDialog& dialog) {
     auto& rise = dialog.row("LineTool_RiseInputStrKey", Quantity::inputLength, inputRiseSetting());
     auto& run = dialog.row("LineTool_RunInputStrKey", Quantity::inputLength, inputRunSetting());
 
-    // The two pairs of fields tell one line. An edit stores its own pair, and shows the other.
+    // Length and angle describe the same line as rise and run. Editing one pair stores it and updates the other.
     const auto fromLengthAndAngle = [&] {
         length.store();
         angle.store();

@@ -33,7 +33,7 @@ plugin::Art& PathEnd::append(Points added, DocumentEdit& edit) const {
 }
 
 plugin::Art& PathEnd::join(const PathEnd& other, DocumentEdit& edit) const {
-    // Lines that were drawn alone have groups of their own.
+    // A line that was drawn alone has a group of its own, which must not stay behind empty.
     const std::unique_ptr<plugin::Art> group = other.path_->parent();
     const bool alone = group && !group->isLayerGroup() && group->childCount() == 1;
     const Points added = other.points();

@@ -32,7 +32,8 @@ constexpr Radio<SizeMethod> sizeMethods[] = {
     {SizeMethod::widthAndHeight, {"PolygonTool_WidthInputStrKey", {45, 70, 63}}},
 };
 
-/// The nearest direction of a vertex of the polygon that stands on a side; half-way between two, the clockwise one.
+/// Turns the direction of a vertex so that the polygon stands on a side. It takes the nearest such direction, or of two
+/// that are equally near the clockwise one.
 Angle upright(const Angle& direction, short sides) {
     const double step = 2 * std::numbers::pi / sides;
     const double top = std::numbers::pi / 2 - (sides % 2 ? 0 : step / 2);
@@ -59,7 +60,7 @@ Outcome drawRegular(short sides, const ArtboardPoint& center, const ArtboardPoin
 }
 
 Outcome drawStretched(short sides, const ArtboardPoint& center, double width, double height, DocumentEdit& edit) {
-    // A polygon is flattened to this at most, so that it can be stretched again.
+    // The least width and height. A polygon with none could not be stretched again.
     constexpr double thinnest = 1e-5;
     const double radius = std::max(width, height);
     if (radius < thinnest) return nothingDrawn();

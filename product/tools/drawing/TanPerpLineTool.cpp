@@ -63,7 +63,7 @@ void TanPerpLineTool::addInputRows(FormDialog& dialog) {
 void TanPerpLineTool::drawInput() {
     const DrawRequest request = gesture();
     const HitData hit = request.hit(0);
-    // A click that has missed is refused by the drawing.
+    // If the click missed all art, any direction will do, as the drawing is refused anyway.
     Angle direction = directionOfTravel(hit).value_or(Angle::Zero());
     if (inputLineDirection() == LineDirection::perpendicular) direction += quarterTurn;
     if (inputLineDirectionReversed()) direction += Angle::Pi();

@@ -18,7 +18,7 @@ constexpr ToolTraits circleTraits{
     .showsDragInfo = true,
 };
 
-/// Nothing for points that lie on one line or on top of each other.
+/// Returns nothing for points that lie on one line or on top of each other.
 std::optional<ArtboardPoint> centerThrough(const ArtboardPoint& a, const ArtboardPoint& b, const ArtboardPoint& c) {
     constexpr double leastChord = 0.0001, leastSine = 0.0001;
     const ArtboardPoint u = a - b, v = c - b;

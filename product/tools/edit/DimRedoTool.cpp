@@ -23,7 +23,7 @@ Outcome DimRedoTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const HitData hit = request.hit(0, HitData::anchorsAndSegments);
     if (!hit.hit()) return refuseWithoutArtwork();
     DocumentData& data = *DocumentData::known();
-    // Nobody else draws while the mouse is dragged.
+    // While the mouse is dragged nothing else changes the document, so there is no need to look for changes.
     const LinkedArtScope loaded(data.linkedArt(), request.preview ? LinkedArt::News::none : LinkedArt::News::perhaps);
     const MarkupArt* markup = liveMarkupAround(*hit.art(), data);
     if (!markup) return refuse("DimRedoToolClickMarkupArtOnlyKey");

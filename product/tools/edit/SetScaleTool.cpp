@@ -20,7 +20,8 @@ Outcome SetScaleTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
 int SetScaleTool::mouseUp() {
     const int result = ClickDragTool::mouseUp();
-    // The panel's dialog makes edits of its own, so it opens only now. Ends on one anchor give no scale.
+    // The panel's dialog edits the document, so it opens only after this tool's own edit. A line without length gives
+    // no scale.
     if (const double length = std::exchange(length_, 0); length > 0) events::scaleMeasured.announce(length);
     return result;
 }

@@ -11,10 +11,11 @@ namespace kel::dv {
 
 namespace {
 
-/// As it is recorded.
+/// These values are stored in the record.
 enum Tightness { loose = 1, normal, tight };
 
-// Control comes second, for it wins over Option. Shift takes a flag of leaders, since a bubble has none.
+// Control comes second, so that it wins over Option. Shift is stored as the inversion of leaders, since a bubble has no
+// leader.
 const KindOfMarkup bubbleKind{
     .type = MarkupData::Bubble,
     .clicks = RedrawClicks::anywhere,
@@ -31,7 +32,7 @@ const KindOfMarkup bubbleKind{
     .gestureEnd = gestureEnd::fromClick,
 };
 
-/// The box whose corners the cloud passes.
+/// The box through whose corners the cloud runs.
 ArtboardRect boxOf(const DrawRequest& request, const HitData& hit) {
     if (!hit.art()) return {request.clicks.front().down, request.cursorHit(HitData::AnchorHitRequest).point()};
     const ArtboardRect bounds = hit.art()->noStrokeBounds();

@@ -27,7 +27,7 @@ const KindOfMarkup featureKind = kindWithStraightLeader(MarkupData::DatumFeature
 const KindOfMarkup flagKind = kindWithStraightLeader(MarkupData::DatumFlag);
 const KindOfMarkup targetKind = kindWithLeader(MarkupData::DatumTarget, MarkupTexts::lowestTwo);
 
-/// Its base passes through the art point, and its tip lies on the leader.
+/// Draws the triangle with its base through the art point and its tip on the leader.
 void drawDatumTriangle(const ArtboardPoint& art, const Angle& leader, const NewMarkup& markup) {
     const LabelStyle& style = markup.labelStyle();
     const double side = style.terminator()->length();

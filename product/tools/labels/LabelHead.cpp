@@ -29,7 +29,7 @@ using Point = ArtboardPoint;
 
 // The text
 
-/// What a label tells of its art, in points in reality.
+/// The sizes that a label shows of its art, as real-world lengths in points.
 struct Geometry {
     ArtboardRect box;
     double openLength = 0, perimeter = 0, area = 0;
@@ -215,7 +215,7 @@ Point placeOfText(const Art& border, Border shape) {
     return bounds.midCenter().offset(0, shape == Border::triangle ? bounds.size.height / 6 : 0);
 }
 
-/// The point from which the leader is taken to come in a straight line.
+/// Where the leader comes from if it is taken to be straight: the art, or the middle of a curved leader.
 Point approach(const LabelLeader& leader, const Point& artPoint) {
     if (leader.points.size() != 2 || !leader.points[0].curved(leader.points[1])) return artPoint;
     const plugin::Bezier curve(leader.points[0], leader.points[1]);
@@ -290,7 +290,7 @@ void LabelBorder::fitTo(const LabelLeader& leader, const Point& artPoint, Border
     center = placeOfText(*art, shape);
 }
 
-/// The line moves the other way, so that the art need not.
+/// Moving the line backwards gives the same crossing as pushing the border forwards, but changes no art.
 std::optional<LabelBorder::Meeting> LabelBorder::meetWhilePushed(const Point& from, const Point& to,
                                                                  const Angle& direction) const {
     constexpr int mostSteps = 100;

@@ -93,7 +93,7 @@ std::vector<Point> leaderStarts(const MarkupArt& markup) {
 
     std::vector<Point> starts;
     std::unique_ptr<Art> leader = markup.lastChild();
-    // Several leaders lie above their border.
+    // In a label with several leaders, the lowest piece is the border.
     if (leader && !isOpenPath(*leader)) leader = leader->priorSibling();
     while (leader && isOpenPath(*leader) && starts.size() < markup.sourceArtData().size()) {
         const std::vector<PathSegPoint> points = leader->path()->segPoints();

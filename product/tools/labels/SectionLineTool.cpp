@@ -67,7 +67,7 @@ private:
         draw::terminator(tip, *style().terminator(), view_ + Angle::Pi(), arrowLook_, markup_.art());
     }
 
-    /// From the middle outwards, to both sides alike.
+    /// Draws the dashes from the middle outwards, the same on both sides.
     void drawDashes() const {
         constexpr double roomForGroup = 90;
         const double half = (start_ | end_) / 2;

@@ -49,7 +49,7 @@ public:
     Clearance(const Outline& source, double distance)
         : source_(curvesOf(source)), least_(std::abs(distance) - inaccuracy) {}
 
-    /// A ring that crosses nothing keeps its distance everywhere or nowhere.
+    /// A ring that crosses nothing keeps its distance everywhere or nowhere, so a few places are enough.
     bool allowsRing(const Outline& ring) const {
         const std::vector<Bezier> curves = curvesOf(ring);
         return std::ranges::all_of(samples(curves), [&](double place) { return allows(curves, place); });
@@ -80,7 +80,7 @@ public:
     }
 
 private:
-    /// The outline of a stroke is not exact.
+    /// How far the outline of a stroke may lie from the true parallel.
     static constexpr double inaccuracy = 0.1;
 
     /// Places in the middle of segments, all over the path.

@@ -63,7 +63,7 @@ std::vector<PathPoints> ringsOf(Art& outline) {
 }
 
 std::vector<PathPoints> outlineOfStroke(const OffsetSource& source, double width, const Art& neighbour) {
-    // The host replaces the path by other art, which a group keeps hold of whatever fails.
+    // Expanding the path replaces it by other art. This group holds that art, so it can be deleted whatever fails.
     const Art holder(kGroupArt, kPlaceAbove, &neighbour);
     if (!holder.artHandle()) return {};
     Art scratch(kPathArt, kPlaceInsideOnTop, &holder);

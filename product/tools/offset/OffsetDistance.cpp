@@ -14,10 +14,10 @@ using plugin::Bezier;
 
 namespace {
 
-/// Directions that differ by less count as one, in radians.
+/// Directions that differ by less than this, in radians, count as the same.
 constexpr double sameDirection = 0.01;
 
-/// The part of the way from one point to another that runs in a direction.
+/// How far the way from one point to another leads in a direction.
 double along(const Angle& direction, const ArtboardPoint& from, const ArtboardPoint& to) {
     return (to - from).dotProduct(ArtboardPoint::LengthAngle(1, direction));
 }
@@ -34,7 +34,7 @@ double signedDistance(const Bezier& segment, double t, const ArtboardPoint& curs
     return std::copysign(place | cursor, along(segment.normalAngle(t), place, cursor));
 }
 
-/// Where the cursor lies ahead of the normal at t this is positive, and where it lies behind, negative.
+/// How far the cursor lies ahead of the normal at t; negative if it lies behind.
 double lead(const Bezier& segment, double t, const ArtboardPoint& cursor) {
     return along(segment.tangentAngle(t), segment.cubic().at(t), cursor);
 }
@@ -57,7 +57,8 @@ std::vector<double> possibleFeet(const Bezier& segment, const ArtboardPoint& cur
     return feet;
 }
 
-/// By how much a mitre at the start of a segment is longer than the distance. A path that doubles back has no mitre.
+/// How many times longer than the distance the mitre at the start of a segment is. A path that doubles back has no
+/// mitre.
 double mitreFactor(const Bezier& before, const Bezier& segment) {
     const double turn = before.tangentAngle(1).delta(segment.tangentAngle(0)).asRadians();
     return Angle::Pi().asRadians() - turn < sameDirection ? 1 : 1 / std::cos(turn / 2);

@@ -46,7 +46,7 @@ std::optional<ArtboardPoint> mitre(const ArtboardPoint& anchor, const ArtboardPo
     return anchor + leftOf(in + out) * (distance / openness);
 }
 
-/// Parallels that never meet are joined square round the tip.
+/// Adds the corner where two parallels meet. If they never do, a square end round the tip joins them.
 void addCorner(PathPoints& points, const ArtboardPoint& anchor, const ArtboardPoint& in, const ArtboardPoint& out,
                double distance) {
     if (const auto corner = mitre(anchor, in, out, distance)) return void(points.emplace_back(*corner, false));
@@ -55,7 +55,8 @@ void addCorner(PathPoints& points, const ArtboardPoint& anchor, const ArtboardPo
     points.emplace_back(tip + leftOf(out) * distance, false);
 }
 
-/// Hosts are free in the order of the rings, so a few places of the true parallel tell which is meant.
+/// The ring on the wanted side of the source. The host may list the rings in any order, so each is compared with a few
+/// points of the true parallel.
 const PathPoints& nearestRing(const std::vector<PathPoints>& rings, const std::vector<Bezier>& source,
                               double distance) {
     if (rings.size() == 1) return rings.front();
@@ -73,7 +74,7 @@ const PathPoints& nearestRing(const std::vector<PathPoints>& rings, const std::v
 /// The segment of an outline that runs across one end of the stroke.
 struct Cap {
     std::size_t segment = 0;
-    /// Whether the outline comes from the other side and goes on along the wanted one.
+    /// Whether the outline runs across this cap from the other side to the wanted one.
     bool leadsToWantedSide = false;
 };
 
@@ -112,7 +113,8 @@ PathPoints stretchBetweenCaps(const PathPoints& ring, const std::vector<Bezier>&
     return stretch;
 }
 
-/// Hosts put more anchors on the straight parts of an outline than the source has. Only those beside its own stay.
+/// The host puts extra anchors on the straight sides of an outline. This keeps only those that lie beside an anchor of
+/// the source.
 PathPoints withWholeSides(const PathPoints& outline, bool closed, const std::vector<Bezier>& source, double distance) {
     const std::vector<Bezier> segments = PathArt::beziers(outline, closed);
     const auto isStraight = [](const Bezier& segment) {

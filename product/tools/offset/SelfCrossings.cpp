@@ -29,7 +29,7 @@ struct Stretch {
         return std::ranges::adjacent_find(
                    points, [&](const auto& a, const auto& b) { return way.dotProduct(b - a) < 0; }) == std::end(points);
     }
-    /// An anchor that is within reach counts as the place.
+    /// A crossing close to an anchor counts as lying on the anchor.
     double placeOf(const ArtboardPoint& point, double t) const {
         if (t < 0.05 && point.closeTo(curve.startPoint(), samePlace)) return from;
         if (t > 0.95 && point.closeTo(curve.endPoint(), samePlace)) return to;
@@ -99,7 +99,7 @@ private:
         }
     }
 
-    /// A crossing in an anchor is found on both of its segments.
+    /// A crossing in an anchor is found on both of its segments, but listed once.
     void add(const Junction& junction) {
         const bool isKnown = std::ranges::any_of(found, [&](const Junction& known) {
             return isSame(known.first, junction.first) && isSame(known.second, junction.second);

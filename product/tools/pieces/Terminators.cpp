@@ -45,7 +45,7 @@ std::unique_ptr<Art> path(std::initializer_list<ArtboardPoint> corners, bool clo
 
 std::unique_ptr<Art> shape(const ArtboardPoint& tip, const Terminator& mark, const Angle& direction,
                            const Art& markup) {
-    // Counter-clockwise from the direction
+    // Turns are counter-clockwise from the mark's direction.
     const auto beside = [&](double length, const Angle& turn) { return tip.move(length, direction + turn); };
     const auto slash = [&](const Angle& turn) {
         return plugin::draw::line(beside(mark.length / 2, turn), beside(-mark.length / 2, turn), &markup);

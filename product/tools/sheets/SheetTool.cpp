@@ -28,7 +28,7 @@ AIPathStyle thinLines(AIPathStyle look) {
     return look;
 }
 
-/// Shift shapes the preview alone.
+/// Shift makes only the preview a square, not the box that is drawn.
 ArtboardRect snappedBox(const DrawRequest& request) { return request.with(&Keys::shift, false).draggedBox(false); }
 
 }  // namespace
@@ -37,7 +37,7 @@ SheetTool::SheetTool(const ToolPlace& place, const plugin::Size& dialog, std::st
     : ClickDragTool(place, {.readout = boxReadout, .showsDragInfo = true, .inputDialog = dialog}),
       prefix_(std::move(prefix)),
       size_(section_->getOrCreateSizeMember(prefix_ + "Size", {540, 720})) {
-    // Nothing reads it, but it belongs to the file.
+    // Nothing reads this value, but it is a part of the preferences file.
     section_->getOrCreateIntMember(prefix_ + "BorderStyle", 1);
 }
 

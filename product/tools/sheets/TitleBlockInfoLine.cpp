@@ -7,7 +7,7 @@ namespace kel::dv {
 using json::Node;
 
 TitleBlockInfoLine::TitleBlockInfoLine(utils::Ref<Node> object) : PersistentVersionedData(std::move(object)) {
-    // A member that is there is not replaced.
+    // `addMember` refuses a name that is taken, so stored values stay.
     node().addMember(Node::createBool("Enabled", false));
     node().addMember(Node::createStr("Label", ""));
     node().addMember(Node::createStr("Text", ""));

@@ -9,7 +9,7 @@ namespace kel::dv {
 
 namespace {
 
-/// In the order of the arrow keys.
+/// The arrow keys step through the styles in this order.
 constexpr Radio<DoorStyle> styles[] = {
     {DoorStyle::leftHinge, {Pictures(19000, 0, 19005), {24, 120, 140, 80}}},
     {DoorStyle::rightHinge, {Pictures(19010, 0, 19015), {166, 120, 140, 80}}},

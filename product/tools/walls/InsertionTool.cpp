@@ -20,7 +20,8 @@ namespace {
 
 constexpr char tooSmallKey[] = "InsertionWidthTooSmallKey";
 
-/// The wall under the cursor. Where its record no longer fits its path, nobody knows which segments are faces.
+/// The wall under the cursor. There is none if its record no longer fits its path, as the record tells which segments
+/// are faces.
 std::optional<WallHit> wallForOpening(const DrawRequest& request) {
     std::optional<WallHit> wall = WallHit::atCursor(request);
     return wall && wall->art->recordFitsPath() ? std::move(wall) : std::nullopt;
@@ -42,7 +43,7 @@ struct Site {
     }
 };
 
-/// A click on an end cap stands for the start of the face that leads to it.
+/// A click on an end cap counts as one on the start of the face that leads to the cap.
 std::optional<Site> siteOf(const WallHit& wall) {
     const bool onEndCap = wall.outline.isEndCap(wall.segment);
     const int face = wall.outline.wrapped(onEndCap ? wall.segment - 1 : wall.segment);
@@ -55,7 +56,7 @@ std::optional<Site> siteOf(const WallHit& wall) {
 
 std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style) {
     if (pen == OpeningShape::Pen::none) return {};
-    // A wall without a fill shows the paper, and that has to hide its faces across an opening.
+    // Where a wall has no fill, white hides its faces across the opening.
     if (!style.fillPaint) style.fill.color = plugin::ArtColor::white().toAIColor();
     style.strokePaint = true;
     style.stroke.width = 1;

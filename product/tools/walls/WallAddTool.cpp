@@ -20,7 +20,7 @@ constexpr ToolTraits addTraits{
 
 constexpr double shortestDrag = 2;
 
-/// The read-out tells of the run, and not of the whole outline.
+/// The read-out shows the size of the run, and not that of the whole outline.
 Outcome drawnRun(const Angle& direction, double length, const Art& wall) {
     return drawn([direction, length, wall](Readout& readout) {
         readout.values = {.angle = direction, .length = length};

@@ -16,7 +16,7 @@ void storeRecord(const AIArtHandle& art, const WallSegments& record) {
     wall.saveWallData(false);
 }
 
-/// The hit test answers with the first segment within its reach, and on a thin wall both faces are.
+/// On a thin wall both faces are within reach of the hit test, which finds the first one and not the nearest.
 void preferNearestSegment(WallHit& hit, const ArtboardPoint& mouse) {
     constexpr double rounding = 1e-6;
     const std::vector<plugin::Bezier> segments =

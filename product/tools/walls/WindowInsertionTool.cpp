@@ -25,7 +25,7 @@ constexpr Radio<WindowStyle> styles[] = {
     {WindowStyle::casementDouble, {Pictures(19240, 0, 19250), {324, 312, 140, 80}}},
 };
 
-// The texts by the stored values.
+// The keys of the texts, in the order of the stored values.
 constexpr const char* wallKeys[] = {"Dovwalls_WindowWallHiddenStrKey", "Dovwalls_WindowWallShownStrKey"};
 constexpr const char* frameKeys[] = {"Dovwalls_WindowFrameHiddenStrKey", "Dovwalls_WindowFrameShownStrKey"};
 constexpr const char* styleKeys[] = {
@@ -40,7 +40,8 @@ std::string textOf(auto value, const auto& keys) {
     return index < std::size(keys) ? productText(keys[index]) : "";
 }
 
-/// One step of the arrow keys. They go through the styles, then the frames, then the walls.
+/// One of the combinations that the arrow keys step through. The style changes at every step, then the frame, and last
+/// the wall.
 struct Combination {
     Visibility wall, frame;
     WindowStyle style;

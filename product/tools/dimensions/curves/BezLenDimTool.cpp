@@ -28,7 +28,7 @@ using Curve = std::vector<Bezier>;
 constexpr auto twoClicksNeeded = "BezLenDimToolTwoClicksErrorKey";
 constexpr Angle quarterTurn = Angle::Pi() / 2;
 
-/// The dimension line keeps its distance along the normal of the first click, which turns with the path.
+/// In a redraw the dimension line keeps its distance from the path, measured along the normal at the first click.
 std::optional<ArtboardPoint> pointOnParallel(const MarkupArt& markup) {
     const SourceArtData& click = *markup.sourceArtData().front();
     const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
@@ -45,14 +45,14 @@ const KindOfMarkup lengthKind{
 
 // The measured piece
 
-/// A click on an end of an open path lies just inside it.
+/// A click on an end of an open path is reported just inside the path, so places this close to an end count as the end.
 PathPlace placeOf(const HitData& hit) {
     constexpr double atEnd = 0.0001;
     const double t = hit.tValue();
     return {static_cast<std::size_t>(hit.segIndex()), t <= atEnd ? 0 : t >= 1 - atEnd ? 1 : t};
 }
 
-/// The anchor at the end of a curve belongs to it also when a straight edge goes on from there.
+/// A click on the anchor between a curve and a straight edge counts as a click on the curve.
 HitData onCurve(const HitData& hit, const Curve& path) {
     const auto [index, t] = placeOf(hit);
     if (t > 0 || index >= path.size() || path[index].curved()) return hit;
@@ -61,7 +61,8 @@ HitData onCurve(const HitData& hit, const Curve& path) {
     return {true, HitData::SegmentHit, hit.point(), hit.art()->clone(), 0, static_cast<short>(before), 1};
 }
 
-/// The path from one place on to another. If that lies before it, the way leads over the closing point.
+/// The part of a path from one place to another. If the second place comes first, it leads through the start of the
+/// closed path.
 Curve between(const Curve& path, const PathPlace& from, const PathPlace& to) {
     const std::size_t last = to < from ? to.index + path.size() : to.index;
     Curve piece;
@@ -142,7 +143,8 @@ void drawText(const Curve& piece, const Offset& parallel, const NewMarkup& marku
     art->move(middle.move(style.textFloatDistance(), away), cornerBehind(outwards), false);
 }
 
-/// A cursor beside the rest of a closed path goes to an end of the piece, as far from the path as it is.
+/// Returns the cursor. If that lies beside the part of a closed path that is not measured, it returns a point beside an
+/// end of the measured piece instead, at the same distance from the path.
 ArtboardPoint besidePiece(const ArtboardPoint& cursor, const Curve& piece, bool fromEnd, const Curve& path) {
     const ArtboardPoint& end = fromEnd ? piece.back().endPoint() : piece.front().startPoint();
     const double reach = end | cursor;
@@ -160,7 +162,7 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
     if (otherWay) piece = between(path, places[1], places[0]);
     if (piece.empty()) return nothingDrawn();
 
-    // A cursor that lies beside no part of the piece counts from the nearer end.
+    // If the cursor lies beside no part of the piece, its distance is measured from the nearer end.
     const bool fromEnd = (request.cursor | piece.back().endPoint()) < (request.cursor | piece.front().startPoint());
     const auto parallelThrough = [&](const ArtboardPoint& point) {
         return offsetOf({pointsOf(piece), false, source.style()},
@@ -170,8 +172,8 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
     Offset parallel =
         parallelThrough(source.closed() ? besidePiece(request.cursor, piece, fromEnd, path) : request.cursor);
     if (request.redrawn) {
-        // The curve may have become too tight for the old distance. Rather than keep its old number, the line moves
-        // close, and at worst onto the curve.
+        // The curve may have become too tight for the old distance. The line then moves closer, and at worst onto the
+        // curve, as an old line would go on showing the old length.
         const auto [middle, side] = middleOf(piece);
         for (const double distance : {18, -18, 6})
             if (parallel.points.size() < 2) parallel = parallelThrough(middle.move(distance, side));

@@ -28,8 +28,8 @@ std::optional<ArtboardPoint> besideSegment(const MarkupArt& markup) {
     return placed(span, click, gestureEnd::sideOf(span, click));
 }
 
-/// An inclined dimension lies at right angles to the direction in its record. A line that is mirrored about its middle
-/// keeps its box and the place that was clicked, but not that.
+/// The record of an inclined dimension holds the direction at right angles to its line. If the line is mirrored about
+/// its middle, its box and the clicked place stay the same, and only this direction shows the change.
 bool isTurned(const MarkupArt& markup) {
     const SourceArtData& click = *markup.sourceArtData().front();
     PathSegPoint from, to;
@@ -47,7 +47,7 @@ const KindOfMarkup& kindOf(DimensionType type) {
                                              : inclinedKind;
 }
 
-/// Nothing beside the outline of a path, and when the path has lost the segment since it was measured first.
+/// Returns nothing if the click missed the outline, or if the path has lost the segment since.
 std::optional<plugin::Bezier> clickedSegment(const HitData& hit) {
     return hit.onOutline() && hit.segIndex() < hit.art()->path()->segCount() ? hit.bezier() : std::nullopt;
 }
@@ -102,7 +102,7 @@ Outcome ByLineDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (!segment) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
 
-    // Less is what turns leave of an edge that ends upright or level.
+    // An edge that was turned upright or level may still have this much extent, by rounding.
     constexpr double leastExtent = 1e-5;
     const double extent = draw::lengthForDimensionType(segment->startPoint(), segment->endPoint(), type_);
     if (type_ != DimensionType::inclined && !request.keys.option && extent < leastExtent)

@@ -12,7 +12,7 @@ namespace kel::dv::draw {
 namespace {
 
 constexpr Angle quarter = Angle::Pi() / 2;
-/// Less is what rounding leaves of nothing.
+/// Offsets below this are rounding errors and count as 0.
 constexpr double negligible = 1e-9;
 
 Angle opposite(const Angle& angle) { return (angle + Angle::Pi()).range0To2Pi(); }
@@ -38,10 +38,11 @@ public:
     }
 
 private:
-    /// On the dimension line.
+    /// Where the witness line of a point meets the dimension line.
     ArtboardPoint footOf(const ArtboardPoint& point) const { return point.move(row_.offsetFrom(point), side_); }
 
-    /// From a point on the dimension line itself it leads up, to the left, or to the right of an inclined chain.
+    /// The direction of a point's witness line. For a point on the dimension line itself, that is up in a horizontal
+    /// chain, left in a vertical one, and to the right of an inclined one.
     Angle witnessDirection(const ArtboardPoint& point) const {
         const double least = row_.type == DimensionType::inclined ? -negligible : negligible;
         return row_.offsetFrom(point) > least ? side_ : opposite(side_);
@@ -57,7 +58,7 @@ private:
         if (style_.chainJISTerminated()) mark(foot);
     }
 
-    /// The text grows away from the end of the witness line, and floats above its course.
+    /// Writes the text beyond the end of the witness line, raised above it by the style's float distance.
     void write(const std::string& text, const ArtboardPoint& end, const Angle& outwards) const {
         using Pin = plugin::BoundsPinPointType;
         const bool readsOutwards = (outwards - reading_).cos() > 0;

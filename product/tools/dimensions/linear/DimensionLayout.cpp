@@ -23,7 +23,7 @@ struct TurnedBox {
 
     bool contains(const ArtboardPoint& point) const { return box.containsPoint(point.rotate(middle(), -rotation)); }
 
-    /// From the start of the line on.
+    /// Where the line crosses the edges of the box, in order from the line's start.
     std::vector<ArtboardPoint> crossings(const Line& line) const {
         std::vector<ArtboardPoint> found(2);
         found.resize(
@@ -33,13 +33,15 @@ struct TurnedBox {
     }
 };
 
-/// The text with the room around it that lines leave free. Level lines keep their distance above and below it, too.
+/// The text's box with the room that lines leave around it. Above and below it, flatter lines leave less, but level
+/// ones leave all of the style's spacing.
 ArtboardRect withRoom(const ArtboardRect& text, const Line& line, double spacing) {
     const double rise = std::abs(line.direction().sin() * spacing);
     return text.inset(-spacing, rise < 0.01 ? -spacing : -rise);
 }
 
-/// To a text that lies beyond an end: up to it, or on below a text that floats.
+/// The line that leads from an end of the dimension line to a text beyond it. It stops at the text, but runs on below
+/// one that floats.
 std::optional<Line> tailToText(const Line& line, const TurnedBox& text, bool floats) {
     const double fromStart = line.start | text.middle(), fromEnd = line.end | text.middle();
     const bool beforeStart = fromEnd > fromStart;
@@ -59,7 +61,7 @@ std::vector<Line> interrupted(const Line& line, const TurnedBox& room) {
     return {textAtStart ? Line{crossings[0], line.end} : Line{line.start, crossings[0]}};
 }
 
-/// Both ends run on, but for the one from which a line leads to the text.
+/// Lengthens the line at the given ends, except where a line leads on to the text.
 Line extended(const Line& line, DimLineExtension ends, const std::optional<Line>& tail, double length) {
     const auto runsOn = [&](const ArtboardPoint& end, DimLineExtension which) {
         return (ends == which || ends == DimLineExtension::both) && !(tail && tail->start.closeTo(end, 1e-5));
@@ -84,7 +86,7 @@ bool between(const ArtboardPoint& point, const Line& line) {
     return utils::equalWithinTol((point ^ line.start).delta(point ^ line.end).asDegrees(), 180, 45);
 }
 
-/// From the nearer end of the line to the text in front of it. Nothing when the text lies beside.
+/// The distance from the nearer end of the line to a text on its course. There is none if the text lies beside it.
 std::optional<double> distanceToText(const Line& line, const TurnedBox& text) {
     const ArtboardPoint middle = line.middle();
     const double reach = std::max(text.longerSide(), 1.1 * (middle | text.middle()));

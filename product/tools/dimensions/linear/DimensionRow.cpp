@@ -31,7 +31,7 @@ ArtboardPoint textPoint(const DimensionRow& row, const LinearDimension& piece) {
     return line.start + (line.end - line.start) * draw::textAlongDimLine(first | cursor, last | cursor, first | last);
 }
 
-/// Each piece is a group of its own, and belongs to the click of its number.
+/// Draws one dimension of the row as a group of its own, and records it with the click of the same number.
 void drawPiece(const DimensionRow& row, LinearDimension piece, NewMarkup& markup, std::size_t number) {
     piece.text = textPoint(row, piece);
     SourceArtData& click = markup.click(number);
@@ -40,7 +40,7 @@ void drawPiece(const DimensionRow& row, LinearDimension piece, NewMarkup& markup
     draw::dimension(piece, markup, Art(kGroupArt, kPlaceInsideOnTop, &markup.art()), click);
 }
 
-/// No piece belongs to the last click. In inclined rows it does not record a line either.
+/// The last click has no dimension of its own. It records where the row's line lies, except in inclined rows.
 void finish(const DimensionRow& row, double lastOffset, NewMarkup& markup) {
     const std::size_t pieces = row.points.size() - 1;
     markup.useNumbers(static_cast<long long>(pieces));
@@ -75,7 +75,8 @@ void datumDimension(const DimensionRow& row, NewMarkup& markup) {
         LinearDimension piece = between(row, 0, i + 1);
         piece.offset = offset = nearest + static_cast<double>(i) * (toSide ? step : -step);
         drawPiece(row, piece, markup, i);
-        // Documents hold the true side of these lines, and a negative distance all the same.
+        // To the left of an inclined row, documents record the true direction of the line, but still a negative
+        // distance.
         if (row.type == DimensionType::inclined && !toSide) markup.click(i).setAngle(row.side() + Angle::Pi());
     }
     finish(row, offset, markup);

@@ -10,7 +10,7 @@ namespace kel::dv {
 
 using plugin::BoundsPinPointType;
 
-/// Where there is nothing to measure the dimension line still has a direction.
+/// The least length of a dimension line, so that it has a direction even if there is nothing to measure.
 constexpr double shortestLine = 0.001;
 
 Angle LinearDimension::side() const {
@@ -38,7 +38,7 @@ namespace draw {
 
 namespace {
 
-/// From the middle of the line, in halves of its length; negative towards its start.
+/// How far the text stands from the middle of the line, as a share of half its length; negative towards the start.
 double textPlacement(const ArtboardPoint& text, const Line& line) {
     const double half = line.length() / 2;
     if (half < shortestLine) return 0;
@@ -69,7 +69,7 @@ public:
         for (const Line& line : lines) piece(line, look, markup_, nameKey);
     }
 
-    /// From near the measured point to just beyond the dimension line; nothing when the point lies on that.
+    /// Draws a line from near the measured point to just beyond the dimension line, or none if the point lies on that.
     void witnessLine(const ArtboardPoint& measured, const ArtboardPoint& end) {
         const double distance = measured | end;
         if (distance < 1e-5) return;
@@ -78,7 +78,8 @@ public:
               style_.witnessPathStyle(), markup_, "Radodedavuruz_WitnessLineArtStrKey");
     }
 
-    /// At both ends; inside they lie on the line and point outwards.
+    /// Draws a terminator at each end. Terminators inside the witness lines lie on the dimension line and point
+    /// outwards.
     void terminators(const Line& line, bool inside) {
         const Angle along = line.direction(), back = along + Angle::Pi();
         terminator(line.start, inside ? along : back);

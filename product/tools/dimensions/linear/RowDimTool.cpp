@@ -106,7 +106,8 @@ Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) cons
     // Two clicks on one anchor give no direction.
     if (inclined && row.points[0].closeTo(row.points[1], 1e-4)) return nothingDrawn();
     row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
-    // A level or upright line by points snaps from the click itself, even where that lies beside the art.
+    // For a level or upright line by points, the snap offset counts from the click itself, even if that lies beside the
+    // art.
     if (request.keys.shift)
         row.snapsFrom = form_ == RowForm::byPoints && !inclined ? request.clicks.front().down : row.points.front();
 

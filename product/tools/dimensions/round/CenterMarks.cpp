@@ -11,12 +11,13 @@ namespace {
 
 constexpr double longDash = 36, halfShortDash = 4.5, gap = 9;
 
-/// A stretch of a line, by its distances from the middle.
+/// The distances of a dash's ends from the middle of the line.
 struct Dash {
     double from, to;
 };
 
-/// One block of dashes after the other, then as much of one as fits. The last dash runs to the end.
+/// The dashes of one half of a line: whole blocks of a short, a long and a short dash, then as much of a block as fits.
+/// The last dash runs to the end.
 std::vector<std::vector<Dash>> dashesUpTo(double half) {
     constexpr double block = 2 * halfShortDash + 2 * gap + longDash;
     std::vector<std::vector<Dash>> steps;
@@ -34,7 +35,7 @@ std::vector<std::vector<Dash>> dashesUpTo(double half) {
     return steps;
 }
 
-/// Draws along one axis through the centre of an object of that size.
+/// Draws the part of a centre mark along one axis, for an object of the given size in that direction.
 void drawAxis(const ArtboardPoint& center, const ArtboardPoint& axis, double size, bool arms, const NewMarkup& markup) {
     constexpr double overhang = 9, largeObject = 54, halfCross = 9, armStart = 18;
     const bool isLarge = size > largeObject;

@@ -8,10 +8,12 @@ namespace kel::dv {
 
 namespace {
 
-/// The host's coordinates are exact to this; without it a diameter on the edge of a rounding step would round down.
+/// The host's coordinates are only this exact. Without an allowance, a diameter half-way between two rounded values
+/// might be rounded down.
 constexpr double allowance = 1.0 / 65536;
 
-/// The line from the centre or from beyond the far side, with terminators inside the circle if they fit.
+/// A radius has its line from the centre, a diameter from beyond the far side. Terminators stand inside the circle if
+/// they fit.
 void drawLineAcross(const CircleDimension& dimension, double radius, const Angle& outwards, const NewMarkup& markup) {
     const DimensionStyle& style = markup.dimensionStyle();
     const ArtboardPoint center = dimension.circle.center, near = center.move(radius, outwards);

@@ -25,7 +25,7 @@ struct Fillet {
     double radius = 0;
     Angle from, to;
 
-    /// Nothing when the segment is no arc.
+    /// Returns nothing if the segment is no arc.
     static std::optional<Fillet> around(const plugin::PathArt& path, std::size_t segment) {
         const auto [arcs, ofSegment] = plugin::DrawnCurves(path.beziers(), path.closed());
         if (segment >= ofSegment.size()) return {};
@@ -53,7 +53,7 @@ struct Fillet {
     bool covers(const Angle& direction) const {
         return from == to || (direction - from).range0To2Pi().asRadians() <= (to - from).range0To2Pi().asRadians();
     }
-    /// A direction beside the arc goes to the nearer end.
+    /// Returns the nearest direction that the arc covers.
     Angle clamp(const Angle& direction) const {
         if (covers(direction)) return direction;
         return to.delta(direction).asRadians() < from.delta(direction).asRadians() ? to : from;
@@ -83,7 +83,8 @@ Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit
 
     NewMarkup& markup = beginMarkup(request, edit);
     SourceArtData& click = markup.addClick(hit);
-    // The bend, so that a redraw puts it where it is now. On the centre itself it would lose its direction.
+    // Record where the leader bends, so that a redraw bends it there again. On the centre itself the bend would have no
+    // direction.
     constexpr double offCenter = 0.02;
     click.setDistance(std::max(center | bend, offCenter));
     click.setAngle(outwards);

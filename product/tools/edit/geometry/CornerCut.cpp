@@ -17,7 +17,7 @@ using namespace cornerRefusal;
 
 namespace {
 
-/// Between the chords of two curves, 0 to π.
+/// The angle between the chords of two curves, from 0 to π.
 Angle angleBetween(const Bezier& a, const Bezier& b) {
     return (a.startPoint() ^ a.endPoint()).delta(b.startPoint() ^ b.endPoint());
 }
@@ -73,7 +73,8 @@ Outline joined(const CornerSides& sides, const PathPlace& first, const PathPlace
     return {std::move(points), false};
 }
 
-/// The path keeps its direction. The shape runs from where the path arrives to where it leaves.
+/// Puts the shape into the path, from where the path arrives at it to where the path leaves it. The path keeps its
+/// direction.
 Outline reshaped(const Outline& path, const PathPlace& arrives, const PathPlace& leaves, const SegPoints& shape) {
     const bool keepsLoop = leaves < arrives;
     SegPoints points = path.between(keepsLoop ? leaves : PathPlace(), arrives);

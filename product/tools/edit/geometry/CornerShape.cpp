@@ -61,7 +61,7 @@ SegPoints profile(const CornerShape& shape, const End& from, const End& to) {
     return points;
 }
 
-/// One piece up to a quarter circle, two beyond.
+/// An arc of up to a quarter circle is one segment, and a longer one is two.
 SegPoints fillet(double radius, const End& from, const End& to) {
     const ArtboardPoint onwards = to.inwards * -1;
     const double sweep = std::atan2(std::abs(cross(from.inwards, onwards)), from.inwards.dotProduct(onwards));

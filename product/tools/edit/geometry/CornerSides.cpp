@@ -15,7 +15,7 @@ using plugin::PathPlace;
 
 namespace {
 
-/// What is this close to an anchor is on it.
+/// A place this close to an anchor counts as the anchor.
 constexpr double samePlace = 0.005;
 /// A segment that ends this close to another one still meets it.
 constexpr double reach = 0.5;
@@ -111,7 +111,7 @@ std::optional<CornerSides> CornerSides::onOnePath(const SideClick& first, const 
     const auto follows = [&](const SideClick& later, const SideClick& earlier) {
         return (earlier.segment + 1) % path.points.size() == later.segment;
     };
-    // The two segments of a closed path that has no more follow each other both ways.
+    // In a closed path of two segments, each follows the other, so there are two corners.
     Meetings meetings;
     if (follows(second, first))
         meetings.push_back({path.points[second.segment].anchor, {first.segment, 1}, {second.segment, 0}});

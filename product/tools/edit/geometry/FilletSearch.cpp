@@ -15,9 +15,10 @@ using plugin::Bezier;
 
 namespace {
 
-/// The first look is fine enough to miss no bend; each closer one narrows a crossing down.
+/// The first search divides the curves finely enough to miss no bend. Each closer one looks at the surroundings of a
+/// crossing.
 constexpr int firstSteps = 128, closerSteps = 24, closerLooks = 5;
-/// Directions that differ by less are one. In radians.
+/// Directions that differ by less than this, in radians, count as the same.
 constexpr double noTurn = 1e-4;
 
 ArtboardPoint direction(const Bezier& curve, double t) { return ArtboardPoint::LengthAngle(1, curve.tangentAngle(t)); }
@@ -37,9 +38,10 @@ public:
     const ArtboardPoint& start(int chord) const { return points_[static_cast<std::size_t>(chord)]; }
     ArtboardPoint way(int chord) const { return start(chord + 1) - start(chord); }
     double t(double chords) const { return utils::checkRange(from_ + chords * step_, 0, 1); }
-    /// With the neighbours, since the curves may cross beside their chords.
+    /// A finer chain for a chord and its neighbours, since the curves may cross beside their chords.
     Parallel around(int chord) const { return {curve_, distance_, t(chord - 1), t(chord + 2), closerSteps}; }
-    /// Whether a share of a chord lies on it. A fillet may take a whole side, so the last one gives a little.
+    /// Whether a place, given as a share of a chord's length, lies on the chord. A fillet may take up a whole side, so
+    /// a place just beyond the last chord counts too.
     bool holds(int chord, double share) const {
         constexpr double rounding = 1e-9, reach = 0.005;
         if (!(share >= -rounding)) return false;
@@ -77,9 +79,10 @@ std::optional<TouchingPlaces> fitFillet(const Bezier& first, const Bezier& secon
         return cross(direction(second, at.second), direction(first, at.first));
     };
     for (const double side : {1.0, -1.0}) {
-        // Sides that leave the corner together, as in a cusp, do not show yet where the inside is.
+        // Skip the outside of the corner. Sides that start in the same direction, as in a cusp, do not show where it
+        // is, so both are tried.
         if (side * opening({0, 0}) < -noTurn) continue;
-        // Sides that close in again hold a circle only for their other corner.
+        // Where the sides approach each other again, a circle between them belongs to their other corner.
         const auto opens = [&](const TouchingPlaces& at) { return side * opening(at) > noTurn; };
         const Parallel besideFirst(first, -side * radius, 0, 1, firstSteps);
         const Parallel besideSecond(second, side * radius, 0, 1, firstSteps);

@@ -38,7 +38,7 @@ double LengthTable::tAt(double length) const {
     const auto after = std::ranges::upper_bound(lengths_, length), before = after - 1;
     const double start = static_cast<double>(before - lengths_.begin()) / steps, rest = length - *before;
 
-    // Newton's steps, halving where they would leave the range.
+    // Newton's method, with a bisection wherever it would leave the range.
     constexpr double precision = 1e-9;
     double low = start, high = start + 1.0 / steps, t = std::lerp(low, high, rest / (*after - *before));
     for (int step = 0; step < 40; ++step) {

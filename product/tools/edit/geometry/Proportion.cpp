@@ -9,7 +9,7 @@ namespace kel::dv {
 namespace {
 
 double ratio(double first, double second) {
-    // A level line that has been turned about has a height of a few roundings.
+    // Rounding may leave a level line with a tiny height once it has been turned.
     constexpr double noExtent = 1e-6;
     return std::min(std::abs(first), std::abs(second)) < noExtent ? 0 : std::abs(second / first);
 }

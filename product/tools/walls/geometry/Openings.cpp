@@ -84,7 +84,7 @@ Shapes doorLeaves(DoorStyle style, const OpeningSize& size, const Angle& swing, 
 }
 
 Shapes windowSashes(WindowStyle style, const OpeningSize& size) {
-    /// Each sliding sash reaches past the middle by so many points, at any scale.
+    /// Each sliding sash reaches past the middle by this many points, at any scale.
     constexpr double overlap = 4;
     constexpr Angle swing(45, Angle::degrees);
     const double width = size.width, outer = 0.4 * size.thickness, inner = 0.6 * size.thickness;

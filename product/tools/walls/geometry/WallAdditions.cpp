@@ -17,9 +17,9 @@ using plugin::ArtboardPoint;
 namespace {
 
 constexpr double shortestRun = 0.1;
-/// A run that turns by less goes straight on, in radians.
+/// A run that turns by less than this, in radians, goes straight on.
 constexpr double leastBend = 0.05;
-/// A branch leaves its face at least so steeply, in radians.
+/// The smallest angle between a branch and its face, in radians.
 constexpr double leastBranchAngle = 0.087;
 
 bool hasRoomFor(const WallOutline& wall, int anchors) {
@@ -97,7 +97,8 @@ WallAddition bend(const WallOutline& wall, int endCap, const WallDrag& drag, con
 
 // Extensions
 
-/// A typed length counts along the datum's face, which at a bend is shorter or longer than the centre line.
+/// A typed length is measured along the face that is the datum. At a bend that face is shorter or longer than the
+/// centre line.
 double datumAllowance(const WallDrag& drag, const Angle& run) {
     const double allowance = std::abs(drag.thickness / 2 * (drag.direction() - run).sin());
     return drag.datum == WallDatum::inside ? allowance : drag.datum == WallDatum::outside ? -allowance : 0;
@@ -140,7 +141,7 @@ WallChange withBranch(const WallOutline& wall, int face, const std::vector<Artbo
 WallAddition branch(const WallOutline& wall, int face, WallDrag drag) {
     const double length = drag.length();
     const Angle along = wall.direction(face), outwards = wall.turnOutwards();
-    // The constraint wants the outside on the left of the face.
+    // `constrainWallAngle` expects the outside of the wall to the left of the face.
     const bool mirrored = outwards.asRadians() < 0;
     const ArtboardPoint &left = wall.anchor(mirrored ? face + 1 : face),
                         &right = wall.anchor(mirrored ? face : face + 1);

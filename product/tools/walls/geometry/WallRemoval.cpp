@@ -8,7 +8,8 @@ using Pair = WallSegments::SegNumPair;
 
 namespace {
 
-/// The outline once the anchors are gone. The segment that starts before them reaches to the anchor behind them.
+/// The outline without the anchors. The segment that led to the first of them now leads to the next anchor that is
+/// left.
 WallChange without(WallOutline wall, unsigned run, const std::vector<int>& anchors) {
     std::vector<int> newIndices;
     for (int old = 0; old < wall.size(); ++old) {
@@ -55,7 +56,7 @@ WallEdit removeBranch(const WallOutline& wall, unsigned run, const std::vector<i
     return change;
 }
 
-/// Whether the record names the first face behind the second.
+/// Whether the record names the first face after the second.
 bool comesLater(const WallOutline& wall, int face, int other) {
     WallSegments::Pairs all;
     for (const WallSegments::Pairs& faces : wall.record.wallGroupArray())
@@ -64,8 +65,8 @@ bool comesLater(const WallOutline& wall, int face, int other) {
            std::ranges::find(all, wall.pair(other), &Pair::sorted);
 }
 
-/// The run before the bend gets the end cap. It is cut off along one face of the run that goes: one corner stays, and
-/// the other slides along its own face to the line of that one. Without room for that it ends in its mitre.
+/// Closes the run before the bend with an end cap along a face of the removed run. One corner of the cap stays, and the
+/// other slides along its own face to the line of the cut. If there is no room for that, the run keeps its mitred end.
 WallEdit removeBend(WallOutline wall, unsigned run, int endCap) {
     const int before = endCap - 2, behind = endCap + 2;
     const bool behindSlides = comesLater(wall, behind, before);
@@ -82,7 +83,8 @@ WallEdit removeBend(WallOutline wall, unsigned run, int endCap) {
 }
 
 WallEdit removeFreeRun(const WallOutline& wall, unsigned run, const std::vector<int>& anchors, int endCap) {
-    // The pieces of one face lead the same way, and the two faces of a run opposite ways, at any thickness.
+    // A removed branch leaves two pieces of one face, which lead the same way. A removed bend leaves the two faces of a
+    // run, which lead opposite ways.
     const bool onFace = wall.way(endCap - 2).dotProduct(wall.way(endCap + 2)) > 0;
     return onFace ? removeBranch(wall, run, anchors, endCap) : removeBend(wall, run, endCap);
 }
@@ -103,7 +105,7 @@ WallEdit removeRun(const WallOutline& wall, int segment) {
     WallEdit edit;
     if (anchors.size() == 4 && endCaps.size() == 1) edit = removeFreeRun(wall, run, anchors, endCaps.front());
     if (anchors.size() == 6 && endCaps.size() == 2) edit = removeCarrier(wall, run, anchors, endCaps);
-    // A foreign record may name every segment once and still make no sense as runs.
+    // A record from elsewhere may name every segment once, and still not describe the runs of a wall.
     if (edit && (!edit->outline.record.describes(edit->outline.size()) || edit->outline.isTangled())) return {};
     return edit;
 }
