@@ -18,7 +18,7 @@ ArtHandles artMeasuredBy(const MarkupArt& markup, DocumentData& data) {
 }
 
 const LayerData* layerOfArt(AIArtHandle clicked, DocumentData& data) {
-    // Marks may measure other marks, and a damaged document may say that two measure each other.
+    // Markup may measure other markup, and in a damaged document two pieces of markup may measure each other.
     for (int levels = 0; clicked && levels < 16; ++levels) {
         const Art art(clicked);
         const std::unique_ptr<MarkupArt> markup = MarkupArt(&art).markupArtParent();
@@ -33,7 +33,7 @@ const LayerData* layerBesideArt(DocumentData& data, const MarkupArt* redrawn) {
     const LayerData* layer = redrawn ? data.dataForLayer(redrawn->layerOfScale().get()) : nullptr;
     if (!layer) layer = data.currentLayerData();
     if (!layer || !data.docBasedScale() || !layer->layer()->sameAs(data.dimLayer())) return layer;
-    // The scale of the document does not hold for the dimension layer.
+    // The scale of the document does not apply to the dimension layer.
     const std::vector<LayerData*> others = data.drawingLayers();
     return others.empty() ? layer : others.front();
 }

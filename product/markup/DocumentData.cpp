@@ -29,7 +29,7 @@ using plugin::Layer;
 
 namespace {
 
-/// One value of the product's dictionary, under its rotated name, with what a new dictionary holds.
+/// One value of the product's dictionary: its key, which is its rotated name, and its value in a new dictionary.
 template <class T>
 struct Entry {
     Entry(const char* name, T initial) : key(utils::rot13(name)), initial(initial) {}
@@ -53,13 +53,13 @@ struct Entry {
         } else if constexpr (std::is_same_v<T, double>) {
             return in.setDoubleEntry(key, value);
         } else {
-            // The host keeps 32 bits. A counter stops at their end rather than start again below zero.
+            // The host stores 32 bits. A counter stops at the largest number, as it would otherwise go on below zero.
             constexpr std::numeric_limits<std::int32_t> range;
             return in.setIntEntry(key, std::clamp<long long>(value, range.min(), range.max()));
         }
     }
     bool create(IllustratorDictionary& in) const { return set(in, initial); }
-    /// False when the host fails to tell the old value: counting does not start again.
+    /// Returns false if the old value could not be read, as counting must not start again.
     bool increase(IllustratorDictionary& in, T by) const {
         const HostWatch watch;
         const T next = get(in) + by;
@@ -109,14 +109,14 @@ Ref<IllustratorDictionary> documentDictionary() {
     if (!all) return nullptr;
     const HostWatch watch;
     if (Ref<IllustratorDictionary> stored = all->getDictEntry(documentKey)) return stored;
-    // Records are not replaced because the host failed to find them.
+    // If the host has failed, the dictionary may well exist, and must not be replaced.
     const Ref<IllustratorDictionary> made = watch.failed() ? nullptr : IllustratorDictionary::create();
     if (!made) return nullptr;
     fill(*made);
     return all->setDictEntry(documentKey, made.get()) ? made : nullptr;
 }
 
-/// What happens meanwhile does not count as a change of the document.
+/// Changes of the document during the life of this object do not mark it as modified.
 class KeepsModified {
 public:
     explicit KeepsModified(const CurrentDocument& document) : document_(document), modified_(document.modified()) {}
@@ -136,7 +136,7 @@ std::unique_ptr<DocumentData> DocumentData::instance_;
 DocumentData* DocumentData::instance() {
     AIDocumentHandle document = nullptr;
     const Error refused = plugin::host::document()->current(&document);
-    // A host that fails to answer still has the same document.
+    // If the host fails to answer, the document is most likely still the same.
     if (refused != error::none && refused != error::noDocument) return instance_.get();
     if (instance_ && instance_->document_ == document) return instance_.get();
     instance_.reset();
@@ -180,7 +180,7 @@ long long DocumentData::takeSourceArtID() {
 }
 
 void DocumentData::skipIDs(long long markupArt, long long sourceArt) {
-    // Larger ones are nobody's: entries have 32 bits.
+    // Entries have 32 bits, so no art has a larger identifier.
     constexpr long long largest = std::numeric_limits<std::int32_t>::max() - 1;
     const HostWatch watch;
     const long long nextMarkupID = nextMarkupArtID(), nextSourceID = nextSourceArtID();
@@ -216,7 +216,7 @@ long long DocumentData::originalGridTicks() const { return gridTicks.get(*dictio
 bool DocumentData::setOriginalGridTicks(long long ticks) { return gridTicks.set(*dictionary_, ticks); }
 
 AxoView* DocumentData::axoView() {
-    // Undo and redo bring other views back.
+    // An undo or a redo may have brought back another view.
     if (dictionary_->getStringEntry(axoViewKey) != axoViewText_) readAxoView();
     return axoView_.get();
 }
@@ -368,7 +368,7 @@ void DocumentData::createDimLayer() {
     const HostWatch watch;
     dimLayer_ = storedDimLayer();
     const CurrentDocument* document = plugin::currentDocument();
-    // There is no second one because the host failed to find the first.
+    // If the host has failed, the document may well have a dimension layer, and must not get a second one.
     if (dimLayer_ || !document || watch.failed()) return;
 
     const KeepsModified unchanged(*document);

@@ -27,8 +27,9 @@ Point placed(const Span& span, const MarkupArt& markup) {
     return gestureEnd::placed(span, first(markup), first(markup).angle());
 }
 
-/// The recorded side of an inclined row, as the row lies now. Art that was mirrored or turned over still has the line
-/// above it, or below. After a quarter turn the line is on the same hand as before.
+/// The side on which the line of an inclined row lies now. If the art was mirrored or turned over, a line above it
+/// stays above, and one below stays below. After a quarter turn, the line stays on the same side of the row's
+/// direction.
 Angle sideOfRow(const Span& span, const MarkupArt& markup) {
     const Angle recorded = first(markup).angle(), right = span.direction - quarter;
     double likeness = (right - recorded).cos();
@@ -104,7 +105,7 @@ std::optional<Point> alongClicks(const MarkupArt& markup) {
     if (!second(markup)) return placed({from, Angle(), 0}, markup);
     const Angle direction = from ^ second(markup)->clickedPoint();
     const Span span{from, direction, (last(markup).clickedPoint() - from).dotProduct(Point::LengthAngle(1, direction))};
-    // Datum dimensions record the true side of their line, and yet a negative distance to the left of the row.
+    // To the left of its row, a datum dimension records the true direction of its line, but still a negative distance.
     const bool isBackwards =
         markup.markupData()->markupType() == MarkupData::UnconstDatumDim && first(markup).distance() < 0;
     return gestureEnd::placed(span, first(markup), sideOfRow(span, markup) + quarter * (isBackwards ? 2 : 0));

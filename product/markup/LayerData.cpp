@@ -37,7 +37,7 @@ void LayerData::readScale() const {
 
     if (const Ref<json::Node> stored = json::parseObject(text)) {
         auto scale = std::make_unique<Scale>(stored, true);
-        // Others may hold the one that stood in.
+        // Others may hold a pointer to the scale that was assumed so far, so change that one.
         scale_ ? scale_->set(*scale) : void(scale_ = std::move(scale));
         return;
     }

@@ -149,7 +149,7 @@ void DocumentData::__convertDV7LayerScalesToDV8() {
         int type = 0;
         double factor = 1;
         std::string text;
-        // What stands in for a missing scale is numbered as in version 3.
+        // If no scale is stored, `getDV3Scale` answers with a type in the numbering of version 3.
         if (!layer->getDV3Scale(type, factor, text)) type = fullSizeType;
         layer->setScale(Scale::FromDV7Scale(type, factor, text, true).get());
         layer->writeScale();

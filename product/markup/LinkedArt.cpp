@@ -26,7 +26,8 @@ typename Map::mapped_type extract(Map& all, std::optional<long long>& id) {
     return id ? std::move(all.extract(*std::exchange(id, std::nullopt)).mapped()) : nullptr;
 }
 
-/// A wrapper that has found its art gone does not notice when an undo brings it back.
+/// Adds the art of invalid wrappers. Their art was gone when they last looked, and they do not notice when an undo
+/// brings it back.
 template <class Map>
 void addInvalid(const Map& all, std::set<AIArtHandle>& art) {
     for (const auto& [id, wrapper] : all)
@@ -60,14 +61,14 @@ void LinkedArt::follow(RecordHistory::Step step) {
     if (concerned) written_.insert(concerned->begin(), concerned->end());
     addInvalid(sourceArt_, written_);
     addInvalid(markupArt_, written_);
-    // What was still to be deleted may be back in its place.
+    // The step may have brought back art that was waiting to be deleted.
     if (!concerned || !discarded_.empty()) forget();
     discarded_.clear();
     const bool wasLoaded = loaded_;
     load(News::undoOrRedo);
     loaded_ = wasLoaded;
     mayBeRedone_ = true;
-    // The host's news of a changed selection comes next, and is explained.
+    // The host will also report a changed selection, which this step explains.
     drawn_ = true;
 }
 
@@ -131,7 +132,7 @@ Finding LinkedArt::compare(Snapshot& snapshot, Standings& standings) {
     return found;
 }
 
-/// Whether the art has links by its records, but is not in the maps.
+/// Whether the art is linked according to its records, but is missing in the maps.
 bool LinkedArt::isStranger(const AIArtHandle& art) {
     if (!hasRecords(art) || snapshots_.find(art)) return false;
     Wrappers wrappers;
@@ -292,7 +293,8 @@ std::unique_ptr<SourceArt> LinkedArt::take(const AIArtHandle& art) {
 }
 
 void LinkedArt::add(std::unique_ptr<SourceArt> source) {
-    // The next markup would be linked with this wrapper, and the art would never learn of it.
+    // If the record could not be read, this wrapper stores nothing, and the art would never learn of markup that is
+    // linked through it.
     if (!source->knowsRecord()) return forget();
     const AIArtHandle art = source->artHandle();
     const long long id = source->idNum();
@@ -356,7 +358,7 @@ bool LinkedArt::liftForeignArt(MarkupArt& markup) {
     if (foreign.empty() || watch.failed()) return false;
     for (const AIArtHandle& art : foreign) Art(art).reorder(kPlaceAbove, &markup);
     lifted_.insert(foreign.begin(), foreign.end());
-    // Its box may be another one now.
+    // Without that art the markup may have another box.
     written_.insert(markup.artHandle());
     return true;
 }

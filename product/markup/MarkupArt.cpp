@@ -24,7 +24,7 @@ const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = util
 
 bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
 
-/// A group that the user has made about pieces is searched, and is not foreign itself.
+/// A group that the user has made around pieces of the markup is not foreign, but may hold foreign art.
 void collectForeign(const Art& group, const ArtHandles& pieces, ArtHandles& foreign) {
     for (std::unique_ptr<Art> member = group.firstChild(); member; member = member->sibling()) {
         ArtHandles all{member->artHandle()};
@@ -59,7 +59,7 @@ std::unique_ptr<Art> MarkupArt::duplicate(AIPaintOrder order, const Art* prep) c
 
 bool MarkupArt::actuallyMarkupArt() const {
     load();
-    // Plain art has no record to make.
+    // Plain art has no record, and `markupData` would make one.
     return (markupData_ || !stored_.markup.empty()) && isMarkupType(markupData()->markupType());
 }
 
@@ -188,7 +188,7 @@ bool MarkupArt::storeSourceArtData() {
         texts.push_back(click->serialize());
         const Ref<IllustratorDictionary> entry = IllustratorDictionary::create();
         const bool written = entry && entry->setStringEntry(clickKey, texts.back());
-        // Better the old records than half of the new ones.
+        // If the host fails, keep the old records and not half of the new ones.
         if (!written || !array->setDictEntry(IllustratorArray::end, entry.get())) return false;
     }
     if (!record->setArrayEntry(clicksKey, array.get())) return false;

@@ -20,7 +20,7 @@ auto withVersion(const std::string& version) {
     return [&version](MarkupStyle& style) { style.setVersionString(version); };
 }
 
-/// Copied, since new markup is too common to be made member by member.
+/// Copies a record of default values, since it takes too long to make each new one member by member.
 Ref<json::Node> newMarkup(Origin origin) {
     static Ref<json::Node> defaults;
     static Origin originOfDefaults;
@@ -33,7 +33,8 @@ Ref<json::Node> newMarkup(Origin origin) {
     made.setVersionString(origin.version);
     made.changeDimensionStyle(withVersion(origin.dimStyleVersion));
     made.changeLabelStyle(withVersion(origin.labelStyleVersion));
-    // Each style has asked for the font, and the host may have failed to tell one of them.
+    // Both styles have asked the host for the font. If it has failed to answer one of them, do not keep this record for
+    // copies.
     if (watch.failed()) return made.dataNode();
     defaults = made.dataNode();
     originOfDefaults = std::move(origin);

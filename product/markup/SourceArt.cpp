@@ -26,7 +26,7 @@ const ArtRecord recordOfArt("KELDVSourceArtDict");
 const std::string idKey = utils::rot13("KELDVSourceArtIDNum"), boundsKey = utils::rot13("KELDVSourceArtBounds"),
                   areaKey = utils::rot13("KELDVSourceArtArea"), layerKey = utils::rot13("KELDVSourceArtLayer"),
                   markupKey = utils::rot13("KELDVSourceArtMarkupIDArray"),
-                  // Older versions named the markup itself, not its identifiers.
+                  // Older versions stored references to the markup itself, not its identifiers.
     oldMarkupKey = utils::rot13("KELDVSourceArtRelativeArray");
 
 std::vector<long long> readMarkup(const IllustratorDictionary& record) {
@@ -109,7 +109,7 @@ void SourceArt::load() {
 void SourceArt::refresh() {
     const std::vector<long long> before = record_.markup;
     if (save()) load();
-    // Markup that an undo or a redo has brought was drawn for the shape that has come with it.
+    // Markup that an undo or a redo has brought back was drawn for the shape that the art has now.
     const auto isNew = [&](long long id) { return std::ranges::count(before, id) == 0; };
     if (std::ranges::any_of(record_.markup, isNew)) rememberShape();
 }

@@ -11,7 +11,7 @@ using plugin::HitData;
 
 namespace {
 
-/// Copied, since new clicks are too common to be made member by member.
+/// Copies a record of default values, since it takes too long to make each new click member by member.
 Ref<json::Node> newClick() {
     static const Ref<json::Node> defaults = SourceArtData(Ref<json::Node>()).dataNode();
     return defaults->clone();
@@ -81,7 +81,8 @@ ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
     SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
     const auto segment = art ? art->path()->bezier(segNum()) : std::nullopt;
     if (!segment) return point();
-    // A click on an end of an open path is recorded just inside it, which on a curve would show in the number.
+    // A click on an end of an open path is recorded just inside the path. On a curve, that would change the measured
+    // length.
     constexpr double atEnd = 0.0001;
     const double t = tValue();
     return t <= atEnd ? segment->startPoint() : t >= 1 - atEnd ? segment->endPoint() : segment->evaluate(t);

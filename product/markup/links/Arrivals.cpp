@@ -20,7 +20,8 @@ std::unique_ptr<Wrapper> takeOriginal(std::vector<std::unique_ptr<Wrapper>>& ali
     return taken;
 }
 
-/// Leaves the copies. Art that the map has already is the original.
+/// Moves the originals into their map, and leaves the copies. If the map has art with the identifier already, that is
+/// the original.
 template <class Alike, class Map>
 void moveOriginals(Alike& alike, Map& originals, std::vector<long long>& ids) {
     for (auto& [id, art] : alike) {
@@ -36,7 +37,7 @@ long long largestID(const std::map<long long, std::unique_ptr<Wrapper>>& byID) {
     return byID.empty() ? -1 : byID.rbegin()->first;
 }
 
-/// Whether the markup named the old art.
+/// Makes the markup measure the new art in place of the old. Returns whether it measured the old art.
 bool relink(MarkupArt& markup, long long oldID, long long newID) {
     bool any = false;
     for (const auto& click : markup.sourceArtData()) {
@@ -85,8 +86,8 @@ void Arrivals::settleCopies() {
 void Arrivals::renumberSourceArt() {
     for (const auto& [oldID, alike] : sources_) {
         for (const std::unique_ptr<SourceArt>& copy : alike) {
-            // At another scale the copy counts as moved there, and its markup is drawn again. From the dimension layer
-            // it goes back to where it came from.
+            // A copy on a layer of another scale counts as moved there, so that its markup is drawn again. A copy on
+            // the dimension layer goes back to the layer that it came from.
             const std::unique_ptr<plugin::Layer> from = copy->originalLayer(), to = copy->layer();
             const bool staysThere = from && to && !to->sameAs(data_.dimLayer());
             if (staysThere && Scale::sameFactor(scaleOfLayer(from->group()), scaleOfLayer(copy.get())))
@@ -96,8 +97,8 @@ void Arrivals::renumberSourceArt() {
     }
 }
 
-/// The first copy of a markup measures the first copies of its art, and so on. What came from another document may have
-/// the identifier of a markup here, and art that has none of an original.
+/// The first copy of a markup measures the first copies of its art, and so on. Markup from another document may have an
+/// identifier that is taken here, while the art that came with it has a free one.
 void Arrivals::renumberMarkup() {
     for (auto& [oldID, alike] : markups_) {
         const MarkupArt& original = *markupArt_[oldID];
@@ -128,8 +129,8 @@ void Arrivals::renumberMarkup() {
     }
 }
 
-/// A copy of measured art names the markup of its original. It keeps what measures the copy itself, and takes over
-/// markup that is selected with it but was not copied.
+/// The record of copied art still names the markup of its original. It keeps the links to markup that measures the copy
+/// itself. Markup that is selected with the copy, but was not copied, measures the copy from now on.
 void Arrivals::dropForeignLinks(SourceArt& copy, long long oldID) {
     const long long id = copy.idNum();
     for (const long long markupID : copy.markupArtIDs()) {
