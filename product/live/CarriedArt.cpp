@@ -20,7 +20,7 @@ bool isSelectedWithMarkup(const SourceArt& source, const MarkupArtMap& markupArt
            });
 }
 
-/// The art directly on its layer that the art is or lies in.
+/// The outermost group around the art, or the art itself if it lies directly on its layer.
 AIArtHandle outermost(const Art& art) {
     AIArtHandle outer = art.artHandle();
     for (auto group = art.parent(); group && !group->isLayerGroup(); group = group->parent())
@@ -41,7 +41,7 @@ bool returnCarriedArt(DocumentData& data, const std::set<long long>& sourceIDs) 
     const Layer* dimensions = data.dimLayer();
     std::map<AIArtHandle, std::unique_ptr<Layer>> homes;
     const Layer* home = nullptr;
-    // What was measured on the dimension layer belongs there.
+    // Art that was measured on the dimension layer belongs there, and need not go back.
     const auto isHome = [&](const Layer* layer) {
         return layer && !layer->sameAs(dimensions) && layer->editable() && layer->visible();
     };

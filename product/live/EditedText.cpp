@@ -20,7 +20,7 @@ std::string contents(Art& text) {
     return range ? range->contents("\n") : std::string();
 }
 
-/// Whether it is all of the recorded text, or a piece between two delimiters.
+/// Whether the text is all of what was drawn, or a piece of that between two delimiters.
 bool wasDrawn(const std::string& text, const std::string& drawn) {
     const std::string mark = markupOriginalTextDelimiter;
     return (mark + drawn + mark).find(mark + text + mark) != std::string::npos;
@@ -37,10 +37,10 @@ std::vector<std::unique_ptr<Art>> textsFromLowest(const MarkupArt& markup) {
     return texts;
 }
 
-/// Puts in place of each text that was drawn what the markup shows now. A text that is gone is no edit.
+/// Replaces each text that was drawn by what the markup shows now. A deleted text does not count as edited.
 std::vector<std::string> shownNow(const MarkupArt& markup, std::vector<std::string> drawn) {
     const std::vector<std::unique_ptr<Art>> texts = textsFromLowest(markup);
-    // Older versions did not number them. Then the order tells, as long as all are there.
+    // Older versions did not number the texts. Those are told apart by their order, as long as none is missing.
     const bool complete = std::ssize(texts) == std::ssize(drawn) - std::ranges::count(drawn, "");
     for (std::size_t i = 0; i < texts.size(); ++i) {
         const Ref<plugin::IllustratorDictionary> record = dictionaryOf(texts[i]->artHandle());

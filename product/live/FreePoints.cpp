@@ -37,7 +37,7 @@ void moveFreePointsAlong(MarkupArt& markup) {
     };
     if (markup.isOutInSpace() || way.closeTo({}, tolerance) || std::ranges::any_of(clicks, stays)) return;
     placeFreePoints(markup, [&](const ArtboardPoint& point) { return point + way; });
-    // Should its tool refuse, the next edit must not count this way again.
+    // If its tool refuses to draw it, the next edit must not move the points by the same distance again.
     markup.markupData()->setOriginalBounds(markup.noStrokeBounds());
     markup.saveMarkupData(false);
 }

@@ -22,7 +22,7 @@ DocumentData* loadedData() {
     return data && data->allSourceArt() && data->allMarkupArt() ? data : nullptr;
 }
 
-/// Texts alone are no markup.
+/// Whether anything but texts is left of the markup.
 bool hasValidChildren(Art& art) {
     if (art.artType() != kGroupArt) return art.valid();
     for (std::unique_ptr<Art> child = art.firstChild(); child; child = child->sibling())
@@ -65,7 +65,7 @@ bool hasChanged(MarkupArt& markup) {
            !utils::equalWithinTol(markup.area(), data.originalArea(), 1);
 }
 
-/// How far the user has moved the whole markup; nowhere when a piece of it has changed.
+/// How far the user has moved the markup as a whole. That is nowhere if only a piece of it has changed.
 plugin::ArtboardPoint movedBy(const MarkupArt& markup) {
     return dv::movedBy(markup.markupData()->originalBounds(), markup.noStrokeBounds());
 }
@@ -223,7 +223,7 @@ bool run(bool afterPaste) {
     if (linked.mayBeRedone() && !afterPaste) return false;
     bool changed = false;
     if (!followOnce(*data, afterPaste, changed)) {
-        // The host may be well again. What is left over even then waits for the next edit.
+        // The host may fail only once, so try again. What is left over even then waits for the next edit.
         linked.forget();
         linked.load();
         if (!followOnce(*data, afterPaste, changed)) linked.forget();

@@ -21,7 +21,7 @@ HitData recordedHit(const SourceArtData& click, const ArtboardPoint& place) {
             click.tValue()};
 }
 
-/// No page is that large. A damaged record must not make a dashed line of endless length.
+/// Whether a point can lie on a page at all. A damaged record must not make a dashed line of endless length.
 bool isOnAnyPage(const ArtboardPoint& point) {
     constexpr double farthest = 1e6;
     return std::abs(point.x) < farthest && std::abs(point.y) < farthest;
@@ -86,7 +86,7 @@ void MarkupReplay::keepEditedText() {
         customStyle().setCustomText(*text);
 }
 
-/// One edited piece makes all of them custom texts, and each keeps its own.
+/// If the user has edited the text of any piece, all pieces keep the texts that they show now.
 void MarkupReplay::keepEditedPieces() {
     const std::vector<std::string> texts = textsOfPieces(markup_);
     bool edited = false;

@@ -11,8 +11,8 @@ namespace kel::dv {
 
 namespace {
 
-/// Art that a paste has left without its markup forgets it, so markup that was cut and comes back introduces itself.
-/// The art of another document may have the same identifier, but not at the same place.
+/// Links art again to markup that was cut and pasted back, as the art has forgotten it in between. Art of another
+/// document may have the same identifier, but does not lie at the recorded place.
 void linkBack(const MarkupArt& markup) {
     const long long id = markup.markupData()->idNum();
     for (const auto& click : markup.sourceArtData()) {
@@ -49,11 +49,11 @@ void release(MarkupArt& markup) {
         click->setPoint(click->point() + way);
     }
     markup.saveSourceArtData();
-    // The clicks have gone all the way already.
+    // The clicks have been moved, so store the present box: a later redraw must not move them again.
     saveAsItStands(markup);
 }
 
-/// Pasted art that has come without its markup is just art.
+/// Pasted art that came without its markup is no longer measured art.
 void unlinkUnmeasured(DocumentData& data) {
     std::vector<long long> unmeasured;
     for (const auto& [id, source] : *data.allSourceArt()) {

@@ -56,7 +56,7 @@ void takeNewPlace(MarkupArt& markup) {
             clicks[i]->setPoint(starts[i]);
     }
     markup.saveSourceArtData();
-    // Should its tool refuse, the next edit must not count this way again.
+    // If its tool refuses to draw it, the next edit must not move the clicks by the same distance again.
     saveAsItStands(markup);
 }
 
@@ -147,7 +147,8 @@ void removeMarkup(DocumentData& data, long long markupID) {
     });
     const AIArtHandle art = markup->second->artHandle();
     deleteMarkup(data, markupID);
-    // When its measured art is gone no record changes, and the next load would search for somebody else's edit.
+    // If the measured art is gone too, no record has changed. Without this note, the next load would take the deletion
+    // for somebody else's edit and search the document.
     if (!Art(art).valid()) LinkedArt::drawn(art);
     for (const long long id : dependents) {
         const auto dependent = all.find(id);
@@ -160,7 +161,7 @@ bool RedrawPass::run() {
     while (!due_.empty()) {
         const std::vector<Piece> pieces = findPieces();
         Due next = takeDependents(pieces);
-        // They measure one another, and somebody has to begin.
+        // If nothing is left for this round, the rest measures one another, and is all drawn now.
         if (due_.empty()) std::swap(due_, next);
         for (const auto& [id, options] : due_) {
             changed |= redraw(id, options);
@@ -257,7 +258,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     if (free && !options.standsAsRecorded) takeNewPlace(markup);
 
     std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
-    // Markup that cannot be drawn waits for its art to change again, even if that is locked in between.
+    // Markup that cannot be drawn waits until its art changes again, even if the art is locked in between.
     const auto wait = [&] {
         if (watch.failed()) return postpone();
         if (!options.ending) markAsOutdated(markup);
@@ -272,7 +273,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         MarkupReplay replay(markup, *ending);
         if (!watch.failed()) replacement = replay.draw(selected);
     } catch (const ATE::Exception&) {
-        // The text engine refused to tell what the user has typed.
+        // The text engine could not read the texts that the user has typed.
         return postpone();
     }
     if (!replacement) {

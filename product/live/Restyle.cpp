@@ -68,7 +68,8 @@ bool isStyled(const MarkupArt& markup) { return markup.markupData()->live() && m
 void rescale(const std::function<bool(const LayerData*)>& isChosen, const plugin::TransformMatrix* resizing = nullptr) {
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
         for (const auto& [id, markup] : *data.allMarkupArt()) {
-            // There is no such layer when a new scale has come between the clicks.
+            // If a new scale has made the clicks differ in scale, no layer tells the scale of the markup, so it is
+            // drawn again too.
             const LayerData* layer = layerOfScale(*markup);
             if (layer && !isChosen(layer)) continue;
             if (resizing) transformFreePoints(*markup, *resizing);
