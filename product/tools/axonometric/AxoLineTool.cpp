@@ -43,7 +43,7 @@ struct Joint {
     }
 };
 
-/// Makes the record of a new or changed path tell that it lies on the plane, as it is now.
+/// Records that a new or changed path lies on the plane as it is now.
 void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
     AxoArt art(&path);
     if (art.actuallyAxoArt()) {
@@ -57,7 +57,7 @@ void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
     art.saveAxoData(false);
 }
 
-/// The end of a line that is a whole number of units long in reality. It stays when the view hides the face's axis.
+/// The line's end after its real length is rounded to whole units. It stays if the view hides the face's axis.
 ArtboardPoint rounded(const Line& line, const FacePlane& plane, const Art& art) {
     const AxoView::Lengths unit = plane.view().foreshortenABC(plane.foreshortened());
     const double factor = plane.face() == AxoFace::top ? unit.c : plane.face() == AxoFace::right ? unit.a : unit.b;
@@ -89,7 +89,7 @@ void extend(const Joint& joint, const ArtboardPoint& step, const FacePlane& plan
     std::iota(newIndices.begin(), newIndices.end(), atLast ? 0 : 1);
     points.insert(atLast ? points.end() : points.begin(), PathSegPoint(pivot + step, false));
     if (rounds) {
-        // Of the two anchors of the new segment, the later one in the path gives way.
+        // Rounding the length of the new segment moves its later anchor, in the order of the path.
         const std::size_t later = atLast ? points.size() - 1 : 1;
         points[later] = {rounded({points[later - 1].anchor, points[later].anchor}, plane, path), points[later].corner};
     }

@@ -7,7 +7,7 @@ namespace kel::dv {
 int ClickDragTool::mouseDown() {
     // The release of the last press may have been refused, or never have come.
     if (mouseDownLocs().size() > mouseUpLocs().size()) mouseDownLocs().resize(mouseUpLocs().size());
-    // A click that asked for values is over, whatever came of it.
+    // A gesture that has all its clicks is over, even if its typed values were never drawn.
     if (static_cast<int>(mouseDownLocs().size()) == numClicks()) resetCursorLocs();
     return Tool::mouseDown();
 }

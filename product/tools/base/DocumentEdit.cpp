@@ -16,7 +16,7 @@ using plugin::Art;
 
 namespace {
 
-/// For what can no longer be taken back: a host that fails once may be well again.
+/// Runs a step that can no longer be taken back, and once more if the host fails.
 void insist(const DocumentEdit::Step& step) {
     const plugin::HostWatch watch;
     step();

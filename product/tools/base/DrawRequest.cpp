@@ -48,7 +48,8 @@ bool liesIn(const Art& art, const Art& group) {
     return false;
 }
 
-/// The line from the last click that stands upright on the first two must not cross what lies before it.
+/// Whether the last click goes on in the direction of the row: a line from it straight across the row must not cross
+/// the lines from the first click to the others.
 bool lastClickGoesOn(const std::vector<Click>& clicks) {
     const ArtboardPoint &first = clicks[0].down, &last = clicks.back().down;
     const Angle along = first ^ clicks[1].down;
@@ -114,7 +115,8 @@ bool DrawRequest::clicksShareScale() const {
 }
 
 bool DrawRequest::clicksInSameDirection(ClickDirection direction) const {
-    // A row that its art has folded over is untidy, but if it were refused it would keep its old numbers.
+    // Changed art may fold a row over itself. The row is drawn all the same, as it would keep its old numbers if it
+    // were refused.
     if (clicks.size() < 3 || redrawn) return true;
     if (direction == ClickDirection::inclined) return lastClickGoesOn(clicks);
     const auto coordinate = direction == ClickDirection::horizontal ? &ArtboardPoint::x : &ArtboardPoint::y;

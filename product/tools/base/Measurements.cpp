@@ -38,7 +38,7 @@ bool isDivided(const Bezier& old, const std::vector<Bezier>& segments, std::size
            (piece + 1 < segments.size() && overlap(old, segments[piece + 1]));
 }
 
-/// The identifier of the path as measured art, which it becomes if it is none yet.
+/// Links the path to the markup as measured art, and returns its identifier.
 long long link(const AIArtHandle& path, long long markupID) {
     DocumentData& data = *DocumentData::instance();
     LinkedArt& linked = data.linkedArt();
@@ -175,7 +175,7 @@ void Measurements::relink() {
     for (const auto& [id, isHeld] : held) {
         MarkupArt& markup = *linked.markupArt()->at(id);
         markup.saveSourceArtData();
-        // Records count from the start of a segment, and some segments run the other way now.
+        // The records hold places from the start of a segment, and some segments now run the other way.
         const plugin::HostWatch watch;
         ArtboardPoint end;
         const bool holds = isHeld && ends_.contains(id) && markup.fakeCursorPoint(end);
@@ -188,7 +188,7 @@ void Measurements::relink() {
 }
 
 void Measurements::relink(const Click& click) {
-    // An identifier that no art has makes the live update remove the markup.
+    // The live update removes the markup, as no art has this new identifier.
     if (!click.found) return void(click.record->setSourceArtIDNum(DocumentData::instance()->takeSourceArtID()));
     const Place& place = *click.found;
     const HitData hit(true, click.segment ? HitData::SegmentHit : HitData::FillHit, place.point,

@@ -14,11 +14,11 @@ using plugin::Layer;
 
 namespace {
 
-/// When the art is a piece of markup, the record of that markup says so.
+/// If the art is a piece of markup, this notes in the markup's record that it is measured.
 void markAsMeasured(const Art& art) {
     for (std::unique_ptr<Art> around = art.clone(); around; around = around->parent()) {
         if (!MarkupArt::mightBeMarkupArt(around.get())) continue;
-        // Others go on with the record in the document's own wrapper.
+        // If the document has a wrapper of this markup, change the record there, as others go on using that.
         MarkupArt* known = DocumentData::instance()->linkedArt().markup(around->artHandle());
         MarkupArt found(around.get());
         MarkupArt& markup = known ? *known : found;
@@ -138,7 +138,7 @@ void NewMarkup::link(std::size_t index) {
     if (source->idNum() == -1) source->setIDNum(data.takeSourceArtID());
     markAsMeasured(*source);
     click(index).setSourceArt(source.get());
-    // The next edit is noticed by these.
+    // A later edit of the art is noticed by comparing it with these values.
     source->setOriginalLayer(source->layer().get());
     source->setOriginalBounds(source->noStrokeBounds());
     source->setOriginalArea(source->area());

@@ -40,7 +40,7 @@ constexpr Placement verticalPlacements[] = {Placement::inlineLevel, Placement::v
 constexpr Placement inclinedPlacements[] = {Placement::otherInlineAligned, Placement::otherAbove,
                                             Placement::otherInlineLevel};
 
-/// The next value of the cycle, or the one before. Others stay.
+/// The next value of the cycle, or the one before. A value outside the cycle stays.
 template <class Value, std::size_t count>
 Value step(const Value (&cycle)[count], Value value, bool backwards) {
     const auto place = std::ranges::find(cycle, value);

@@ -22,7 +22,7 @@ using plugin::currentDocument;
 using plugin::VirtualKey;
 
 Tool::Tool(const ToolPlace& place, const ToolTraits& traits)
-    // The palette names tools by their tips.
+    // The host's palette takes the tip for the tool's name, so our two texts change places.
     : BaseTool(place.group, place.toolset, hostText(place.name + "TipKey"), hostText(place.name + "TitleKey"),
                place.lightIcon, place.overIcon, place.darkIcon),
       section_(plugin::BasePlugin::instance()->preferences()->getOrCreateDictPref("Tools", nullptr)),
@@ -187,7 +187,7 @@ Outcome Tool::perform(const DrawRequest& request, DocumentEdit& edit) {
     if (!DocumentData::instance()) return nothingDrawn();
     Outcome outcome = draw(request, edit);
     if (outcome) return edit.commit() ? outcome : nothingDrawn();
-    // A tool that the host has told nothing refuses for the wrong reason.
+    // If the host has failed, the tool may have refused for a wrong reason, so show no alert.
     if (edit.hostFailed()) outcome = nothingDrawn();
     edit.takeBack();
     if (outcome.result == Outcome::missedArtwork) PluginDialogs::showClickArtworkAlert();

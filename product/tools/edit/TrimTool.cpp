@@ -25,7 +25,7 @@ constexpr bool includeGuides = true;
 
 bool isMarkup(const Art& art) { return MarkupArt(&art).isMarkupArtChild(); }
 
-/// It lies below all art, so that it hides none of what it crosses.
+/// The fence lies below all art, so that it hides none of what it crosses.
 void drawFence(const Line& fence, DocumentEdit& edit) {
     const Art& group = edit.add(std::make_unique<Art>(kGroupArt, kPlaceBelowAll, nullptr));
     plugin::draw::line(fence.start, fence.end, &group);

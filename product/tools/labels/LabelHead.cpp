@@ -29,7 +29,7 @@ using Point = ArtboardPoint;
 
 // The text
 
-/// The sizes that a label shows of its art, as real-world lengths in points.
+/// What a label tells of its art, in points in reality.
 struct Geometry {
     ArtboardRect box;
     double openLength = 0, perimeter = 0, area = 0;

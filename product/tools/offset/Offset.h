@@ -37,7 +37,7 @@ struct Offset {
     Outcome refusal() const;
 };
 
-/// The least distance of a drag, in points. A shorter one is only a trembling hand.
+/// The least distance of a drag, in points. Anything less is jitter of the mouse.
 inline constexpr double leastDraggedOffset = 4.5;
 
 /// Offsets a path that was clicked at t of a segment. It refuses less than the least distance, an open curve that is

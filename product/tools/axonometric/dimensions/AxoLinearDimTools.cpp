@@ -47,7 +47,7 @@ Outcome atEndsOfSegment(const DrawRequest& request, const Drawing& drawEnds) {
     return drawEnds(request.withClicks(ends));
 }
 
-/// Dimensions lie on faces as well, but measure nothing.
+/// The face that the hit art lies on. Dimensions lie on faces too, but are not measured.
 AxoFace faceOf(const HitData& hit) {
     const auto plane = hitArtIsMarkupArt(hit.art()) ? std::nullopt : FacePlane::of(hit.art());
     return plane ? plane->face() : AxoFace::none;
@@ -87,7 +87,7 @@ DimensionStyle readingUpwards(DimensionStyle style) {
     return style;
 }
 
-/// The flat drawing has told the click where its line lies on the flat face.
+/// The flat drawing has recorded where the line lies on the flat face. This records where that is on the page.
 void recordOnPage(SourceArtData& click, const FacePlane& plane) {
     recordWay(click, {}, plane.toPage(ArtboardPoint().move(click.distance(), click.angle())));
 }

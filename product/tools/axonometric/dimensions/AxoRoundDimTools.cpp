@@ -86,7 +86,7 @@ Outcome AxoCenterLineTool::draw(const DrawRequest& request, DocumentEdit& edit) 
     ArtboardPoint end = request.cursorHit(HitData::anchorsAndSegments).point();
     if (start == end) return nothingDrawn();
 
-    // Shift is not recorded, but a line that lies on a face tells so itself.
+    // Shift is not recorded, but in a redraw the old line shows whether it lies on a face.
     std::optional<FacePlane> plane = FacePlane::of(request.redrawn);
     if (request.keys.shift) {
         const AxoView& view = *DocumentData::known()->axoView();

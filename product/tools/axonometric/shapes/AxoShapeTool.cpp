@@ -55,7 +55,7 @@ void AxoShapeTool::drawInput() {
                  height = inputHeight() * scale * (face == AxoFace::top ? 1 : verticalSense());
     const ArtboardPoint from = snappedGesture().clicks.front().down;
     const DrawRequest request = draw::prepMouseLocsForAxoRect(from, face, width, height);
-    // A shape that has a size keeps it exactly.
+    // Only a shape without width or height is nudged. Any other keeps its typed size exactly.
     drawFinal(width == 0 || height == 0 ? request.draggedTo(nudged(request.cursor, from)) : request);
 }
 

@@ -14,7 +14,7 @@ namespace {
 constexpr Readout::Options cubeReadout = Readout::pointX | Readout::pointY | Readout::width | Readout::height |
                                          Readout::angle | Readout::area | Readout::layerScale;
 
-/// A box by the corner where its three visible faces meet, and the flat lengths of the edges that leave that corner.
+/// A box, given by the corner where its three visible faces meet, and by the flat lengths of the edges at that corner.
 struct Cuboid {
     FacePlane front;
     ArtboardPoint corner;
@@ -27,7 +27,7 @@ struct Cuboid {
         Cuboid box{base.plane, {}};
         (face == AxoFace::right ? box.right : box.left) = across;
         (face == AxoFace::top ? box.right : box.height) = down;
-        // Flat, the corner lies opposite to where the face reaches from it.
+        // On the flat face, the way from the corner to the middle is half of the face's reach.
         box.corner = base.onPage(base.flat.midCenter() - box.reach(face) / 2);
         return box;
     }

@@ -47,7 +47,7 @@ ArtboardPoint startOfLength(const FaceBox& end) {
     return center + (a * a.x + b * b.x) / std::hypot(a.x, b.x);
 }
 
-/// The body is not projected. Its record tells the flat length as the width of the offset.
+/// The body lies on no face. Its record stores its flat length as the width of the offset.
 void recordBody(const Art& path, double length, bool foreshortened) {
     AxoArt body(&path);
     if (!body.axoData()) return;

@@ -17,7 +17,7 @@ namespace {
 
 /// The anchors, and the places between them where the outline runs parallel to the axis.
 std::vector<PathPlace> turningPlaces(const Outline& outline, const ArtboardPoint& axis) {
-    // What lies closer to an anchor than this would only double it.
+    // A turning place this close to an anchor would only repeat the anchor.
     constexpr double margin = 1e-6;
     std::vector<PathPlace> places;
     for (std::size_t segment = 0; segment < outline.segmentCount(); ++segment) {
@@ -32,7 +32,8 @@ std::vector<PathPlace> turningPlaces(const Outline& outline, const ArtboardPoint
     return places;
 }
 
-/// From where the outline runs along the axis to where it runs against it.
+/// The half of the outline that looks along the axis. It starts where the outline runs along the axis, and ends where
+/// it runs against it.
 SegPoints halfTowards(const Outline& outline, const ArtboardPoint& axis) {
     const auto curveAt = [&](const PathPlace& place) { return outline.curve(place.index).cubic(); };
     const auto aside = [&](const PathPlace& place) { return cross(axis, curveAt(place).at(place.t)); };
