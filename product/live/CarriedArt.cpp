@@ -13,11 +13,27 @@ using plugin::Layer;
 
 namespace {
 
-bool isSelectedWithMarkup(const SourceArt& source, const MarkupArtMap& markupArt) {
-    return source.selected() && std::ranges::any_of(source.markupArtIDs(), [&](long long id) {
-               const auto markup = markupArt.find(id);
-               return markup != markupArt.end() && markup->second->selected();
-           });
+std::vector<const MarkupArt*> selectedAmong(const std::set<long long>& markupIDs, const MarkupArtMap& markupArt) {
+    std::vector<const MarkupArt*> selected;
+    for (const long long id : markupIDs) {
+        const auto markup = markupArt.find(id);
+        if (markup != markupArt.end() && markup->second->selected()) selected.push_back(markup->second.get());
+    }
+    return selected;
+}
+
+/// The groups that the markup lies in, each with one of its markup.
+std::map<AIArtHandle, const MarkupArt*> groupsOf(const std::vector<const MarkupArt*>& all) {
+    std::map<AIArtHandle, const MarkupArt*> groups;
+    for (const MarkupArt* markup : all) {
+        const std::unique_ptr<Art> group = markup->parent();
+        if (group && !group->isLayerGroup()) groups.try_emplace(group->artHandle(), markup);
+    }
+    return groups;
+}
+
+bool holdsOnlyMarkup(const Art& group, LinkedArt& linked) {
+    return std::ranges::all_of(group.children(), [&](const auto& art) { return linked.markup(art->artHandle()); });
 }
 
 /// The outermost group around the art, or the art itself if it lies directly on its layer.
@@ -28,16 +44,16 @@ AIArtHandle outermost(const Art& art) {
     return outer;
 }
 
-/// Where the art was measured. If that layer is gone, or in another document, any layer for drawing will do.
-std::unique_ptr<Layer> homeOf(const SourceArt& source, DocumentData& data) {
-    if (auto layer = source.originalLayer()) return layer;
-    const std::vector<LayerData*> others = data.drawingLayers();
-    return others.empty() ? nullptr : others.front()->layer()->clone();
+std::unique_ptr<Layer> anyLayerForDrawing(DocumentData& data) {
+    const std::vector<LayerData*> layers = data.drawingLayers();
+    return layers.empty() ? nullptr : layers.front()->layer()->clone();
 }
 
 }  // namespace
 
-bool returnCarriedArt(DocumentData& data, const std::set<long long>& sourceIDs) {
+bool returnCarriedArt(DocumentData& data, const LinkedArt::Touched& touched) {
+    const std::vector<const MarkupArt*> selected = selectedAmong(touched.markupArt, *data.allMarkupArt());
+    if (selected.empty()) return false;
     const Layer* dimensions = data.dimLayer();
     std::map<AIArtHandle, std::unique_ptr<Layer>> homes;
     const Layer* home = nullptr;
@@ -45,13 +61,24 @@ bool returnCarriedArt(DocumentData& data, const std::set<long long>& sourceIDs) 
     const auto isHome = [&](const Layer* layer) {
         return layer && !layer->sameAs(dimensions) && layer->editable() && layer->visible();
     };
-    for (const long long id : sourceIDs) {
-        const SourceArt* source = data.linkedArt().measuredArt(id);
-        const auto layer = source ? source->layer() : nullptr;
-        if (!layer || !layer->sameAs(dimensions) || !isSelectedWithMarkup(*source, *data.allMarkupArt())) continue;
-        auto& from = homes[outermost(*source)];
-        if (!isHome(from.get())) from = homeOf(*source, data);
+    const auto isCarried = [&](const Art& art) {
+        const auto layer = art.layer();
+        return layer && layer->sameAs(dimensions);
+    };
+    // If the layer that it came from is gone, or in another document, any other will do.
+    const auto findHome = [&](const Art& art, std::unique_ptr<Layer> known) {
+        auto& from = homes[outermost(art)];
+        if (!isHome(from.get())) from = known ? std::move(known) : anyLayerForDrawing(data);
         if (isHome(from.get())) home = from.get();
+    };
+    for (const long long id : touched.sourceArt) {
+        const SourceArt* source = data.linkedArt().measuredArt(id);
+        if (source && isCarried(*source) && source->selected()) findHome(*source, source->originalLayer());
+    }
+    // Nothing tells where art has come from that is not measured. It had the scale of the markup beside it.
+    for (const auto& [group, markup] : groupsOf(selected)) {
+        if (isCarried(*markup) && !homes.contains(outermost(*markup)) && !holdsOnlyMarkup(Art(group), data.linkedArt()))
+            findHome(*markup, markup->layerOfScale());
     }
     if (!home) return false;
 

@@ -83,7 +83,7 @@ public:
     bool run(bool afterPaste) {
         const plugin::HostWatch watch;
         bool changed = liftForeignArt();
-        changed |= returnCarriedArt(data_, touched_.sourceArt);
+        changed |= returnCarriedArt(data_, touched_);
         // Markup is deleted or drawn again only when the user's art is surely out of it.
         if (!watch.failed()) changed |= removeLostMarkup();
         forEach(touched_.sourceArt, sourceArt_,
@@ -104,7 +104,7 @@ public:
     void secureChanges(bool afterPaste) {
         const plugin::HostWatch watch;
         liftForeignArt();
-        returnCarriedArt(data_, touched_.sourceArt);
+        returnCarriedArt(data_, touched_);
         const auto mark = [&](long long, MarkupArt& markup) {
             if (!watch.failed()) markAsOutdated(markup);
         };

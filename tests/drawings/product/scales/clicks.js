@@ -89,6 +89,30 @@ expectValues(['20.000"', '20.000"'], "a copy without its art");
     assert(edge.layer === layer && edge.parent === layer.art, command + " undone");
 });
 
+// It need not be their own dimension.
+app.newDocument({});
+applyScale("1:10");
+var part = document.path([[100, 100], [244, 100]]);
+document.path([[100, 300], [172, 300]]);
+[100, 300].forEach(function (y) { measure(byLine, [[150, y], [150, y + 40]]); });
+then(function () { document.select([part, dimensions()[0]]); });
+then(function () { app.command("group"); });
+expectValues(['10.000"', '20.000"'], "grouped with another dimension");
+then(function () { document.select(part.parent); });
+then(function () { part.parent.move(0, 10); });
+expectValues(['10.000"', '20.000"'], "moved with another dimension");
+
+// Nor need it measure any art.
+app.newDocument({});
+applyScale("1:10");
+part = rectangle(100, 100, 244, 172);
+measure(byPoints, [[130, 136], [202, 136], [166, 200]]);
+then(function () { app.command("select all"); });
+then(function () { app.command("group"); });
+then(function () { document.select([]); });
+measure(byLine, [[172, 100], [172, 60]]);
+expectValues(['10.000"', '20.000"'], "measured after it was grouped");
+
 // What is typed is as long as that on the layer where it comes to lie.
 function length(line) { return Math.round(line.length * 100) / 100; }
 tenth = layeredDocument();
