@@ -32,8 +32,9 @@ std::string report(double length, const Scale& scale, const DimensionStyle& styl
 Outcome MeasureDistanceTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (!request.dragged) return refuse("ClickAndDragErrorKey");
     const Line line = measuredLine(request);
-    const HitData start = request.hit(0, HitData::AnchorHitRequest);
-    const LayerData* layer = layerOfScale({start.hit() ? start.art()->artHandle() : nullptr});
+    const HitData start = request.hit(0, HitData::AnchorHitRequest), end = request.cursorHit(HitData::AnchorHitRequest);
+    const HitData& measured = start.hit() ? start : end;
+    const LayerData* layer = layerOfScale({measured.hit() ? measured.art()->artHandle() : nullptr});
     if (!layer) return nothingDrawn();
     // The answer ends the gesture as a refusal does: with an alert, and with nothing drawn.
     if (!request.preview) return {Outcome::refused, report(line.length(), *layer->scale(), request.dimensionStyle())};

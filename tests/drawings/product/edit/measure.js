@@ -18,8 +18,9 @@ document.current = scaled;
 
 expectReport([100, 300], [172, 300], {}, '48.000" at scale 1.0:48.0 ("Plan")');
 expectReport([100, 300], [316, 588], {shift: true}, '240.000" at scale 1.0:48.0 ("Plan")');
-// From an anchor it is the scale of that art.
+// From an anchor it is the scale of that art, and to an anchor too if the drag starts on nothing.
 expectReport([101, 101], [243, 99], {}, '2.000" at scale 1:1');
+expectReport([172, 100], [243, 99], {}, '1.000" at scale 1:1');
 app.click(300, 300);
 assert(/click and drag/.test(lastAlert()), lastAlert());
 
