@@ -43,13 +43,14 @@ std::optional<TransformMatrix> inverseOf(const TransformMatrix& projection) {
 }  // namespace
 
 std::pair<ArtboardPoint, ArtboardPoint> stepsOnFace(const AxoView& view, AxoFace face, bool foreshorten) {
-    const auto [a, b, c] = view.anglesABC();
+    const AxoView::Axes axes = view.anglesABC();
     const auto [lengthA, lengthB, lengthC] = view.foreshortenABC(foreshorten);
     // Forwards along A, and backwards along B.
-    const ArtboardPoint alongA(lengthA * a.cos(), lengthA * a.sin()), alongB(-lengthB * b.cos(), -lengthB * b.sin());
+    const ArtboardPoint alongA(lengthA * axes.a.cos(), lengthA * axes.a.sin()),
+        alongB(-lengthB * axes.b.cos(), -lengthB * axes.b.sin());
     if (face != AxoFace::top) return {face == AxoFace::right ? alongA : alongB, {0, lengthC}};
     // From below, the far edge of the bottom face is the lower one.
-    return {alongB, (b - a).sin() < 0 ? alongA * -1 : alongA};
+    return {alongB, axes.levelOnesRise() ? alongA : alongA * -1};
 }
 
 std::optional<ArtboardPoint> anchorOnFace(const AxoView& view, AxoFace face, const ArtboardRect& box) {

@@ -60,6 +60,9 @@ public:
     /// upright ones.
     struct Axes {
         geo::Angle a, b, c;
+
+        /// A and B both lead up the page, or both lead down.
+        bool levelOnesRise() const { return (b - a).sin() >= 0; }
     };
     Axes anglesABC() const;
     geo::Angle angleA() const { return anglesABC().a; }

@@ -33,30 +33,21 @@ struct Cuboid {
     }
 
     FacePlane plane(AxoFace face) const { return {front.view(), face, front.foreshortened()}; }
-    /// From above, the sides hang down from the corner; from below, they stand on it.
-    double hanging() const { return front.view().above() ? 1 : -1; }
 
     /// The flat step from the corner across a face.
     ArtboardPoint reach(AxoFace face) const {
-        if (face == AxoFace::top) return {-left, -right * hanging()};
-        return {face == AxoFace::left ? -left : right, height * hanging()};
-    }
-
-    /// Where a step from the front face into the box leads on the page.
-    ArtboardPoint depthAxis() const {
-        if (front.face() == AxoFace::left) return plane(AxoFace::right).toPage({1, 0});
-        return plane(AxoFace::left)
-            .toPage(front.face() == AxoFace::right ? ArtboardPoint(-1, 0) : ArtboardPoint(0, hanging()));
+        const ArtboardPoint way = wayFromCorner(front, face);
+        return {way.x * (face == AxoFace::right ? right : left), way.y * (face == AxoFace::top ? right : height)};
     }
 
     /// A box that is pulled towards the eye takes its front face along.
     void pull(double depth) {
-        if (depth < 0) corner += depthAxis() * depth;
+        if (depth < 0) corner += depthAxis(front) * depth;
         (front.face() == AxoFace::left ? right : front.face() == AxoFace::right ? left : height) = std::abs(depth);
     }
 
     const char* nameKey(AxoFace face) const {
-        if (face == AxoFace::top) return hanging() > 0 ? "Dovaxo_CubeFaceTopStrKey" : "Dovaxo_CubeFaceBtmStrKey";
+        if (face == AxoFace::top) return front.view().above() ? "Dovaxo_CubeFaceTopStrKey" : "Dovaxo_CubeFaceBtmStrKey";
         return face == AxoFace::left ? "Dovaxo_CubeFaceLeftStrKey" : "Dovaxo_CubeFaceRightStrKey";
     }
 };
@@ -72,7 +63,7 @@ Outcome AxoCubeTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const ArtboardPoint released = request.clicks.front().up;
     Cuboid box = Cuboid::on(base);
     const std::optional<double> depth =
-        pulled ? depthOf(request.cursor - released, box.depthAxis(), front) : std::nullopt;
+        pulled ? depthOf(request.cursor - released, depthAxis(base.plane), front) : std::nullopt;
     if (depth) box.pull(*depth);
 
     const Art& group = addSolid(AxoData::projected | AxoData::ofMembers, base.plane.foreshortened(), edit);

@@ -26,12 +26,6 @@ AxoFace faceOf(RectangleSide side) {
     return side == RectangleSide::left ? AxoFace::left : side == RectangleSide::right ? AxoFace::right : AxoFace::none;
 }
 
-/// Where a step from the end into the cylinder leads on the page. An upright cylinder hangs down from its end.
-ArtboardPoint axisOn(AxoFace face) {
-    if (face == AxoFace::top) return {0, std::abs(stepAlongAxes(AxoFace::left, 0, 1).y)};
-    return stepAlongAxes(face == AxoFace::left ? AxoFace::right : AxoFace::left, 1, 0);
-}
-
 /// An ellipse that shows as a line has no two tangents to span a body between.
 bool hasArea(const FaceBox& end) {
     return !end.plane.edgeOn() && std::min(std::abs(end.flat.size.width), std::abs(end.flat.size.height)) > 1e-6;
@@ -65,7 +59,7 @@ AxoCylinderTool::AxoCylinderTool(const ToolPlace& place)
 Outcome AxoCylinderTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const FaceBox box = baseOf(request, HitData::allButGuides);
     if (!hasArea(box) && !request.preview) return refuse("AxoCylinderToolBadEllipseKey");
-    const ArtboardPoint axis = axisOn(box.plane.face());
+    const ArtboardPoint axis = depthAxis(box.plane);
     const std::optional<double> length = request.clicks.size() > 1 && hasArea(box)
                                              ? depthOf(request.cursor - startOfLength(box), axis, box.plane.face())
                                              : std::nullopt;
@@ -122,7 +116,7 @@ void AxoCylinderTool::drawCylinder(const ArtboardPoint& start, double width, dou
     const DrawRequest request = typedGesture(start, face, width, height);
     const ArtboardPoint pull = face == AxoFace::top
                                    ? stepAlongAxes(AxoFace::left, 0, side == RectangleSide::top ? length : -length)
-                                   : axisOn(face) * length;
+                                   : stepAlongAxes(face == AxoFace::left ? AxoFace::right : AxoFace::left, length, 0);
     drawFinal(request.draggedTo(startOfLength(baseOf(request, HitData::allButGuides)) + pull));
 }
 

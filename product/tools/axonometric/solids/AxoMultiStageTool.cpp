@@ -22,6 +22,23 @@ bool overDocumentView(const ArtboardPoint& point) {
 
 }  // namespace
 
+ArtboardPoint wayFromCorner(const FacePlane& front, AxoFace face) {
+    const AxoView& view = front.view();
+    // Seen from above, the upright edge hangs down from the corner, and the level ones lead up the page; from below, it
+    // is the other way round. Once the view has been turned to the next side of the cube, that is against the axes.
+    const double down = view.above() ? 1 : -1;
+    const bool hangs = down * view.cf(front.foreshortened()) > 0;
+    const double along = view.anglesABC().levelOnesRise() == hangs ? 1 : -1;
+    return {face == AxoFace::right ? along : -along, face != AxoFace::top ? down : hangs ? -1 : 1};
+}
+
+ArtboardPoint depthAxis(const FacePlane& front) {
+    const AxoFace side = front.face() == AxoFace::left ? AxoFace::right : AxoFace::left;
+    const ArtboardPoint way = wayFromCorner(front, side);
+    return FacePlane(front.view(), side, front.foreshortened())
+        .toPage(front.face() == AxoFace::top ? ArtboardPoint(0, way.y) : ArtboardPoint(way.x, 0));
+}
+
 AxoMultiStageTool::AxoMultiStageTool(const ToolPlace& place, const plugin::Size& inputDialog,
                                      const Readout::Options& readout, double nudgeTolerance)
     : AxoTool(place, {.clicks = ToolTraits::anyNumber,

@@ -9,6 +9,12 @@
 
 namespace kel::dv {
 
+/// The three visible faces of a solid meet in a corner. This is the flat way in which one of them reaches from there: 1
+/// or -1 to the right and down.
+ArtboardPoint wayFromCorner(const FacePlane& front, AxoFace);
+/// Where a step from a visible face into the solid leads on the page.
+ArtboardPoint depthAxis(const FacePlane& front);
+
 /// The gesture of solids: a drag spans the base, and after its release the moving mouse pulls the depth until the next
 /// click. A request of one click draws the base alone, from its press to its release; with a second one, the cursor
 /// tells the depth.

@@ -106,6 +106,35 @@ function centre(path) { return [(path.bounds[0] + path.bounds[2]) / 2, (path.bou
     expectCylinder(drawTyped("Axonometric Cylinder", [300, 300], {"Width:": 72, "Face:": "Left"}), [1, 0], 108, "seen level");
 });
 
+// However far the cube has been turned, the faces of a box meet in the corner in front. Seen from above, its level edges
+// lead up the page from there and the upright one down; from below, it is the other way round. Cylinders show the ends
+// that lie on these faces.
+[-2.5, -0.7, 0.6, 2.2].forEach(function (rotation) {
+    [0.5, -0.5].forEach(function (tilt) {
+        newDocumentInView(rotation, tilt);
+        var what = "turned by " + [rotation, tilt], top = tilt > 0 ? "top" : "bottom";
+        var box = drawTyped("Axonometric Cube", [300, 400], {"Width:": 80, "Height:": 60, "Depth:": 40});
+        function anchors(face) { return part(box, "Cube face - " + face).points.map(function (point) { return [point.x, point.y]; }); }
+        function shared(face, other) {
+            return anchors(face).filter(function (point) { return anchors(other).some(function (one) { return near(one, point); }); });
+        }
+        var corner = shared("left", "right").filter(function (point) { return anchors(top).some(function (one) { return near(one, point); }); })[0];
+        assert(corner, what + ": the three faces have a common corner");
+        /** From the corner, along the edge between two faces. */
+        function edge(face, other) {
+            var far = shared(face, other).filter(function (point) { return !near(point, corner); })[0];
+            return [far[0] - corner[0], far[1] - corner[1]];
+        }
+        var rises = [edge("left", top), edge("right", top), edge("left", "right")].map(function (way) { return way[1] < 0; });
+        expect(rises, tilt > 0 ? [true, true, false] : [false, false, true], what + ", edges that lead up the page");
+
+        [["Left", edge("right", top), 40], ["Right", edge("left", top), 80], ["Top", edge("left", "right"), 60], ["Bottom", edge("left", "right"), 60]].forEach(function (row) {
+            var cylinder = drawTyped("Axonometric Cylinder", [300, 400], {"Width:": 72, "Height:": 72, "Length:": 50, "Face:": row[0]});
+            expectCylinder(cylinder, [row[1][0] / row[2], row[1][1] / row[2]], 50, what + ", cylinder " + row[0]);
+        });
+    });
+});
+
 // An end that is seen edge-on makes no cylinder. Only the release says so.
 newDocumentInView(0.6, 0);
 var alerts = app.shown.length;
