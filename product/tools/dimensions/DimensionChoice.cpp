@@ -6,6 +6,7 @@
 #include "product/axonometric/FacePlane.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/ZorirorevoraSettings.h"
+#include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/edit/DimRedoTool.h"
 
@@ -87,7 +88,8 @@ std::optional<Dimensionable> onFace(const HitData& hit, const FacePlane& plane) 
 
 }  // namespace
 
-std::optional<Dimensionable> classify(const HitData& hit) {
+std::optional<Dimensionable> classify(const HitData& clicked) {
+    const HitData hit = hitOnRim(clicked);
     if (!hit.hit() || hit.art()->artType() != kPathArt) return Dimensionable::empty;
     if (MarkupArt(hit.art()).isMarkupArtChild()) return Dimensionable::markup;
     const std::optional<FacePlane> plane = FacePlane::of(hit.art());

@@ -15,6 +15,12 @@ const KindOfMarkup diameterKind = kindAtCircle(MarkupData::AxoDiameterDim),
                    centerMarkKind = kindOfCenterMark(MarkupData::AxoCenterPoint),
                    centerLineKind = kindOfCenterLine(MarkupData::AxoCenterLine);
 
+bool isPart(const HitData& hit, AxoData::Type type) {
+    if (!hit.art()) return false;
+    const AxoArt part(hit.art());
+    return part.actuallyAxoArt() && part.axoData()->axoType() & type;
+}
+
 /// The box of the art when it is laid flat about its centre.
 ArtboardRect flatBox(const Art& art) {
     const plugin::Size size = AxoArt(&art).flatSize();
@@ -32,6 +38,13 @@ plugin::Circle flatCircle(const Art& art) {
 
 }  // namespace
 
+HitData hitOnRim(const HitData& hit) {
+    if (!isPart(hit, AxoData::cylinderBody)) return hit;
+    for (const HitData& other : HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true))
+        if (isPart(other, AxoData::cylinderEnd)) return other;
+    return hit;
+}
+
 AxoCircleDimTool::AxoCircleDimTool(const ToolPlace& place, RadialMeasure measure)
     : AxoMarkupTool(place, {}, measure == RadialMeasure::diameter ? diameterKind : radiusKind), measure_(measure) {}
 
@@ -39,7 +52,7 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const bool isDiameter = measure_ == RadialMeasure::diameter;
     if (request.keys.option)
         return forType((isDiameter ? radiusKind : diameterKind).type)->draw(request.with(&Keys::option, false), edit);
-    const HitData hit = request.hit(0);
+    const HitData hit = hitOnRim(request.hit(0));
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     const std::optional<FacePlane> plane = FacePlane::of(hit.art());
@@ -62,7 +75,7 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 AxoCenterPointTool::AxoCenterPointTool(const ToolPlace& place) : Single(place, centerMarkTraits, centerMarkKind) {}
 
 Outcome AxoCenterPointTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData hit = request.hit(0);
+    const HitData hit = hitOnRim(request.hit(0));
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     const ArtboardRect box = flatBox(*hit.art());

@@ -5,6 +5,9 @@
 
 namespace kel::dv {
 
+/// The body of a cylinder covers half the rim of its end. A hit on it there goes over to the end.
+HitData hitOnRim(const HitData&);
+
 /// Base of the tools that measure a circle that lies on a face. Any other art is taken for a circle as wide as it is.
 class AxoCircleDimTool : public AxoMarkupTool {
 public:

@@ -97,6 +97,23 @@ Object.keys(faces).forEach(function (name) {
     expectSameAfterRedraw(ring, name + " face, centre mark");
 });
 
+// The body of a cylinder lies over half the rim of its end.
+app.newDocument({});
+var end = drawTyped("Axonometric Cylinder", [300, 400], {"Width:": 72, "Height:": 72, "Length:": 144, "Face:": "Left"}).children.filter(function (path) {
+    return path.name === "Cylinder face";
+})[0];
+end.points.forEach(function (point) {
+    var rim = [[point.x, point.y], [100, 100]];
+    mark("Axonometric Diameter Dimension", rim);
+    expectValues(['Ø 1.000"'], "the rim at " + rim[0]);
+    clear();
+    expect(middle(mark("Axonometric Object Center", rim)), middle(end), "centre mark by the rim at " + rim[0]);
+    clear();
+    app.tool("Universal Dimension");
+    app.track(point.x, point.y);
+    assert(/Axonometric Diameter Dimension/.test(JSON.stringify(app.overlay)), "the universal tool offers the diameter at " + rim[0]);
+});
+
 // With Shift a centre line takes the nearest axis, and keeps its length.
 face = faces.left;
 app.newDocument({});
