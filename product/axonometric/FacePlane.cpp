@@ -10,6 +10,15 @@
 
 namespace kel::dv {
 
+namespace {
+
+/// A member of projected art may look like one by chance, so only a path with a record of its own counts.
+bool isUprightLine(const plugin::Art& art) {
+    return art.artType() == kPathArt && art.noStrokeBounds().size.width < 1e-3 && AxoArt(&art).actuallyAxoArt();
+}
+
+}  // namespace
+
 FacePlane::FacePlane(const AxoView& view, AxoFace face, bool foreshortened)
     : view_(std::make_shared<AxoView>(view)), face_(face), foreshortened_(foreshortened) {
     const auto [right, up] = stepsOnFace(view, face, foreshortened);
@@ -23,7 +32,14 @@ FacePlane FacePlane::current(AxoFace face) {
 
 std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
     const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
-    return projected ? of(projected->axoData()) : std::nullopt;
+    return projected ? of(*art, projected->axoData()) : std::nullopt;
+}
+
+std::optional<FacePlane> FacePlane::of(const plugin::Art& art, const AxoData* record) {
+    const std::optional<FacePlane> recorded = of(record);
+    if (!recorded || recorded->face() != AxoFace::top || !isUprightLine(art)) return recorded;
+    const FacePlane left(recorded->view(), AxoFace::left, recorded->foreshortened());
+    return left.edgeOn() ? FacePlane(recorded->view(), AxoFace::right, recorded->foreshortened()) : left;
 }
 
 std::optional<FacePlane> FacePlane::of(const AxoData* record) {

@@ -32,6 +32,9 @@ public:
     /// Returns the face that art lies on: its own, or that of the projected container around it. Returns nothing for
     /// flat art, and for solids, which have several faces.
     static std::optional<FacePlane> of(const plugin::Art*);
+    /// The same for art whose own record, or that of its container, is known.
+    static std::optional<FacePlane> of(const plugin::Art&, const AxoData*);
+    /// Returns the face that is recorded. An upright line is recorded on the top face, but lies on the side faces.
     static std::optional<FacePlane> of(const AxoData*);
 
     const AxoView& view() const { return *view_; }

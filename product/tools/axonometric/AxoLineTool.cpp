@@ -32,6 +32,8 @@ constexpr ToolTraits axoLineTraits{
 struct Joint {
     PathEnd end;
     FacePlane plane;
+    /// This differs from the face of the plane for an upright line.
+    AxoFace recorded;
 
     static std::optional<Joint> at(const HitData& hit) {
         std::optional<PathEnd> end = PathEnd::at(hit);
@@ -39,7 +41,8 @@ struct Joint {
         const bool liesAlone = end && AxoArt(&end->path()).actuallyAxoArt();
         const std::optional<FacePlane> plane = liesAlone ? FacePlane::of(&end->path()) : std::nullopt;
         if (!plane) return {};
-        return Joint{std::move(*end), *plane};
+        const AxoFace recorded = AxoArt(&end->path()).axoData()->face();
+        return Joint{std::move(*end), *plane, recorded};
     }
 };
 
@@ -79,10 +82,11 @@ void extend(const Joint& joint, const ArtboardPoint& step, const FacePlane& plan
     PathSegPoint& old = atLast ? points.back() : points.front();
     const ArtboardPoint pivot = old.anchor;
     (atLast ? old.out : old.in) = pivot;
-    if (!joint.plane.edgeOn() && !plane.edgeOn()) {
+    const FacePlane turned(plane.view(), joint.plane.face(), plane.foreshortened());
+    if (!joint.plane.edgeOn() && !turned.edgeOn()) {
         for (PathSegPoint& point : points)
             for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out})
-                *place = pivot + plane.toPage(joint.plane.toFlat(*place - pivot));
+                *place = pivot + turned.toPage(joint.plane.toFlat(*place - pivot));
     }
 
     std::vector<int> newIndices(points.size() - 1);
@@ -98,11 +102,12 @@ void extend(const Joint& joint, const ArtboardPoint& step, const FacePlane& plan
 }
 
 /// Joins two paths, or closes one. The result keeps the view of the first.
-void connect(const Joint& first, const Joint& second, DocumentEdit& edit) {
+void connect(const Joint& first, const Joint& second, AxoFace face, DocumentEdit& edit) {
+    const FacePlane plane(first.plane.view(), face, first.plane.foreshortened());
     if (!first.end.onSamePath(second.end))
-        record(first.end.join(second.end, edit), first.plane, edit);
+        record(first.end.join(second.end, edit), plane, edit);
     else if (first.end.isLast() != second.end.isLast())
-        record(first.end.close(edit), first.plane, edit);
+        record(first.end.close(edit), plane, edit);
 }
 
 /// The flat line is not selected, and has no read-out.
@@ -126,18 +131,20 @@ Outcome AxoLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     start.snapForHitType(HitData::AnchorHit, line.start);
 
     std::optional<Joint> first = Joint::at(start), second = Joint::at(end);
-    if (first && second && first->plane.face() != second->plane.face()) {
+    if (first && second && first->recorded != second->recorded) {
         first.reset();
         second.reset();
     }
     // A typed line is as long as it was typed, unless it joins a path.
     if (!request.exact || (connectPaths() && second)) end.snapForHitType(HitData::AnchorHit, line.end);
-    AxoFace face = first ? first->plane.face() : second ? second->plane.face() : AxoFace::none;
+    const std::optional<Joint>& joint = first ? first : second;
+    AxoFace face = joint ? joint->recorded : AxoFace::none;
     if (request.keys.shift) {
         const AxoView& view = *DocumentData::instance()->axoView();
         const Angle axis = view.nearestABCAngleForAngle(line.direction());
         line.end = line.start.move(line.length(), axis);
-        if (face == AxoFace::none) face = view.faceParallelToAngle(axis);
+        // An upright line takes the face of the level one that continues it.
+        if (!joint || joint->recorded != joint->plane.face()) face = view.faceParallelToAngle(axis);
     }
     if (request.preview) events::faceHighlighted.announce(face);
     if (face == AxoFace::none) return drawFlat(request);
@@ -146,7 +153,7 @@ Outcome AxoLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (!connectPaths() || (!first && !second))
         drawNew(line, plane, request.keys.option, edit);
     else if (first && second)
-        connect(*first, *second, edit);
+        connect(*first, *second, face, edit);
     else if (first)
         extend(*first, line.end - line.start, plane, request.keys.option, edit);
     else
@@ -171,18 +178,16 @@ void AxoLineTool::addInputRows(FormDialog& dialog) {
 }
 
 void AxoLineTool::drawInput() {
-    DocumentData* document = DocumentData::instance();
-    if (!document) return resetCursorLocs();
+    if (!DocumentData::instance()) return resetCursorLocs();
     DrawRequest request = snappedGesture();
     request.keys = {.shift = true};
     const auto continued = connectPaths() ? Joint::at(request.hit(0, HitData::AnchorHitRequest)) : std::nullopt;
     const double length = inputLength() * scaleOfLayer(continued ? &continued->end.path() : nullptr);
 
-    // The line is as long as the width of a rectangle on its face would be, even where it runs along the vertical.
-    const double onPage = ArtboardPoint() | stepAlongAxes(inputFace(), length, 0);
-    const AxoView::Axes axes = document->axoView()->anglesABC();
-    const Angle axis = inputFace() == AxoFace::top ? axes.c : inputFace() == AxoFace::right ? axes.a : axes.b;
-    drawFinal(request.exactlyTo(request.clicks.front().down.move(onPage, axis)));
+    // The top face stands for the vertical.
+    const ArtboardPoint step =
+        inputFace() == AxoFace::top ? stepAlongAxes(AxoFace::left, 0, length) : stepAlongAxes(inputFace(), length, 0);
+    drawFinal(request.exactlyTo(request.clicks.front().down + step));
 }
 
 }  // namespace kel::dv

@@ -68,6 +68,14 @@ first.setPoints([a, {x: b[0], y: b[1], out: [180, 270]}]);
 draw(tool, b, free);
 expect(first.points[1].out, b, "handle");
 
+// An upright line lies on both side faces, and goes on along either.
+[[[400, 300], [400 + 50 * c, 275], "right"], [[400, 300], [400 - 50 * c, 275], "left"], [[400, 300], [400, 250], "top"]].forEach(function (row) {
+    app.newDocument({});
+    draw(tool, [400, 400], row[0], shift);
+    draw(tool, row[0], row[1], shift);
+    expect([anchors(newArt()), axoRecord(newArt()).face], [[[400, 400], row[0], row[1]], row[2]], "upright, then to " + row[1]);
+});
+
 // Option rounds to inches. Of the new segment's anchors, the later one in the path moves.
 twoLines();
 draw(tool, b, [b[0], b[1] - 80], {option: true});
