@@ -27,8 +27,6 @@ public:
 
     const DimensionStyle& dimensionStyle() const { return *dimensionStyle_; }
     const LabelStyle& labelStyle() const { return *labelStyle_; }
-    /// The pieces that follow are drawn in a variant of the style. The record keeps the style itself.
-    void drawIn(const DimensionStyle& variant) { dimensionStyle_ = &variant; }
 
     /// Adds the record of the next click. What it hit is the art that the markup measures there.
     SourceArtData& addClick(const HitData&);

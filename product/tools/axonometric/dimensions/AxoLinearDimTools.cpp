@@ -7,6 +7,7 @@
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 namespace kel::dv {
@@ -79,12 +80,11 @@ std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
     return FacePlane::of(hits[0].art());
 }
 
-/// On the top face a vertical text is seen as a level one, and has to read from left to right.
-DimensionStyle readingUpwards(DimensionStyle style) {
-    using enum DimensionStyle::TextPlacement;
-    if (style.vPlacement() == verticalRight) style.setVPlacement(verticalLeft);
-    if (style.vPlacement() == verticalInlineDownwards) style.setVPlacement(verticalInlineUpwards);
-    return style;
+/// On the top face a vertical text is seen as a slanted one, and has to read from left to right.
+std::optional<Angle> uprightReading(const FacePlane& plane) {
+    const double right = plane.toPage({0, -1}).x;
+    if (std::abs(right) < 1e-6) return {};
+    return right > 0 ? Angle::Pi() / 2 : -Angle::Pi() / 2;
 }
 
 /// The flat drawing has recorded where the line lies on the flat face. This records where that is on the page.
@@ -120,17 +120,16 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
     const ArtboardPoint pivot = hits[0].point();
     const bool alongA =
         type_ == DimensionType::horizontal && dimDirection(pivot, hits[1].point(), plane->face(), &plane->view()) == 2;
-    DimensionRow row{.type = alongA ? DimensionType::vertical : type_, .cursor = plane->flat(request.cursor, pivot)};
+    DimensionRow row{.type = alongA ? DimensionType::vertical : type_,
+                     .cursor = plane->flat(request.cursor, pivot),
+                     .uprightReading = uprightReading(*plane)};
     for (const HitData& hit : hits) row.points.push_back(plane->flat(hit.point(), pivot));
     row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
     if (request.keys.shift) row.snapsFrom = pivot;
 
     NewMarkup& markup = beginMarkup(request, edit);
     for (const HitData& hit : hits) markup.addClick(hit);
-    std::optional<DimensionStyle> variant;
-    if (alongA && form_ != RowForm::chain) markup.drawIn(variant.emplace(readingUpwards(request.dimensionStyle())));
     draw::row(form_, row, markup);
-    markup.drawIn(request.dimensionStyle());
     for (std::size_t i = 0; i < hits.size(); ++i) recordOnPage(markup.click(i), *plane);
     layOnFace(markup, *plane, pivot, request);
     return drawn();

@@ -20,7 +20,7 @@ Angle opposite(const Angle& angle) { return (angle + Angle::Pi()).range0To2Pi();
 /// Texts lie along their witness lines, and are never upside down. Upright ones read upwards in a horizontal chain, and
 /// downwards in an inclined one.
 Angle readingDirection(const DimensionRow& row) {
-    if (row.type == DimensionType::horizontal) return quarter;
+    if (row.type == DimensionType::horizontal) return row.uprightReading.value_or(quarter);
     const Angle side = row.side();
     if (std::abs(side.cos()) < 1e-6) return -quarter;
     return side.cos() > 0 ? side : opposite(side);

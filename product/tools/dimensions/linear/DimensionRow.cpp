@@ -16,6 +16,7 @@ LinearDimension between(const DimensionRow& row, std::size_t first, std::size_t 
     dimension.first = row.points[first];
     dimension.second = row.points[second];
     dimension.terminatorsOnLine = row.points.size() > 2;
+    dimension.uprightReading = row.uprightReading;
     if (row.type == DimensionType::inclined) dimension.direction = row.points[0] ^ row.points[1];
     return dimension;
 }

@@ -16,6 +16,9 @@ struct DimensionRow {
     std::vector<ArtboardPoint> points = {};
     /// The first dimension line passes through the cursor, which also tells where the texts stand along their lines.
     ArtboardPoint cursor = {};
+    /// Upright texts read in this direction, up or down. Without it, the style tells, and chains have rules of their
+    /// own.
+    std::optional<Angle> uprightReading = {};
 
     // Chains ignore the rest.
     /// If this is set, the line lies a whole number of the style's snap offsets from this point.

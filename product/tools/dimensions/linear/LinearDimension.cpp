@@ -106,7 +106,8 @@ void dimension(const LinearDimension& dimension, const NewMarkup& markup, const 
 
     const Line line = dimension.line();
     click.setTextPlacement(textPlacement(dimension.text, line));
-    const TextStand stand = TextStand::on(line, style);
+    const TextStand usual = TextStand::on(line, style),
+                    stand = dimension.uprightReading ? usual.reading(*dimension.uprightReading) : usual;
     const auto layout =
         DimensionLayout::around(textBounds, stand, line, dimension.extension, dimension.terminatorsOnLine, style);
     place(*text, stand, style.textFloatDistance());

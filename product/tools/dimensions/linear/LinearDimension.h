@@ -25,6 +25,9 @@ struct LinearDimension {
     /// This is set for an inclined dimension line that is not parallel to what it measures.
     std::optional<plugin::Angle> direction;
 
+    /// Upright texts read in this direction, up or down; without it, as the style says.
+    std::optional<plugin::Angle> uprightReading;
+
     /// Returns the direction in which a positive offset leads.
     plugin::Angle side() const;
     /// The dimension line runs a quarter turn to the left of `side()`.

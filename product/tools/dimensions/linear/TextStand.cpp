@@ -43,4 +43,9 @@ TextStand TextStand::on(const Line& line, const DimensionStyle& style) {
     }
 }
 
+TextStand TextStand::reading(const geo::Angle& direction) const {
+    if ((rotation - direction).cos() > -0.5) return *this;
+    return {floats, side + geo::Angle::Pi(), direction};
+}
+
 }  // namespace kel::dv

@@ -15,6 +15,8 @@ struct TextStand {
 
     /// Finds the stand that the style sets for this line, which may be horizontal, vertical or inclined.
     static TextStand on(const Line& line, const DimensionStyle& style);
+    /// Turned by half, to the other side of the line, if the text would read against the direction.
+    TextStand reading(const plugin::Angle& direction) const;
 };
 
 }  // namespace kel::dv

@@ -2,18 +2,29 @@
 // those sizes when it is flat, and its dimensions show them.
 
 var views = [[0.785398163, 0.615479709], [0.785398163, -0.615479709], [0.785398163, 0.8534517929],
-    [0.785398163, 0.232969885], [1.217052, 0.338952], [0.4, 0.9]];
+    [0.785398163, 0.232969885], [1.217052, 0.338952], [0.4, 0.9], [-0.7, 0.5], [2.5, -0.6]];
 var start = [300, 400];
 
-/** Where a step of 1 in reality leads on the page: along the right face, along the left face, and along the vertical. */
+/**
+ * Where a step of 1 in reality leads on the page: to the right along the right face, to the left along the left face, and
+ * along the vertical.
+ */
 function axesOf(rotation, tilt, foreshortened) {
-    function step(x, y) {
-        var length = 2 * (foreshortened ? 1 : Math.sqrt(x * x + y * y));
+    function step(x, y, sense) {
+        var length = 2 * (foreshortened ? 1 : Math.sqrt(x * x + y * y)) * sense;
         return [x / length, -y / length];
     }
-    return {a: step(Math.sin(rotation), Math.cos(rotation) * Math.sin(tilt)),
-        b: step(-Math.cos(rotation), Math.sin(rotation) * Math.sin(tilt)),
-        c: step(0, tilt > 0 ? Math.cos(tilt) : -Math.cos(tilt))};
+    var sine = Math.sin(rotation), cosine = Math.cos(rotation);
+    return {a: step(sine, cosine * Math.sin(tilt), sine > 0 ? 1 : -1),
+        b: step(-cosine, sine * Math.sin(tilt), cosine > 0 ? 1 : -1),
+        c: step(0, tilt > 0 ? Math.cos(tilt) : -Math.cos(tilt), 1)};
+}
+
+/** A second line of a text goes below the first. */
+function readsFromTheLeft(item) {
+    var before = item.bounds;
+    item.text = item.text + "\r" + item.text;
+    return item.bounds[1] + item.bounds[3] > before[1] + before[3];
 }
 
 function tryView(view, foreshortened) {
@@ -53,6 +64,15 @@ function tryView(view, foreshortened) {
         draw("Horizontal Axonometric Dimension - by Line", at(144, 0), at(144, -80));
         draw((face === "Top/Bottom" ? "Horizontal" : "Vertical") + " Axonometric Dimension - by Line", at(0, 72), at(-80, 72));
         expectValues(['4.000"', '2.000"'], what + "dimensions");
+        if (face === "Top/Bottom") {
+            draw("Vertical Axonometric Dimension - by Line", at(0, 72), at(-60, 72));
+            draw("Horizontal Axonometric Chain Datum Dimension", at(144, 0), at(144, -60));
+            draw("Vertical Axonometric Chain Datum Dimension", at(0, 72), at(-60, 72));
+            then(function () { app.command("select all"); });
+            ui.panel("Radodedavuruz").show();
+            ui.panel("Radodedavuruz").control("Detach").click();
+            expect(document.all({type: "text"}).map(readsFromTheLeft), [true, true, true, true, true, true, true], what + "texts");
+        }
 
         typed("Centered Ellipse", 216, 216);
         draw("Axonometric Diameter Dimension", at(108 * 0.8, 108 * 0.6), at(200, 150));
@@ -60,6 +80,21 @@ function tryView(view, foreshortened) {
     });
 
     var what = JSON.stringify([view, foreshortened]) + " ";
+    // An upright line is recorded on the top face, and is as long as on a side face all the same.
+    [["Right", axes.a], ["Left", axes.b], ["Top/Bottom", [0, -axes.c[1]]]].forEach(function (row) {
+        function at(along, aside) { return [start[0] + row[1][0] * along + aside, start[1] + row[1][1] * along]; }
+        var values = {"Length:": 288};
+        values[row[0]] = true;
+        newPage();
+        var line = drawTyped("Axonometric Line", start, values);
+        expectLine(start, at(288, 0));
+        then(function () { document.select([]); });
+        then(function () { document.select(line); });
+        expect(parseFloat(trackerPanel().readout().split("|")[5]), 4, what + "length of a line, " + row[0]);
+        draw((row[1][0] === 0 ? "Vertical" : "Horizontal") + " Axonometric Dimension - by Line", at(144, 0), at(144, 60));
+        expectValues(['4.000"'], what + "dimension of a line, " + row[0]);
+    });
+
     newPage();
     var faces = drawTyped("Axonometric Cube", start, {"Width:": 288, "Height:": 144, "Depth:": 216}).children;
     expect(faces.map(flatSize), [[4, 3], [3, 2], [4, 2]], what + "faces of a box");
@@ -70,9 +105,6 @@ function tryView(view, foreshortened) {
         expect([axoRecord(parts[0]).offset[0], flatSize(parts[1])], [108, [4, 2]], what + "cylinder " + face);
     });
 
-    newPage();
-    drawTyped("Axonometric Line", start, {"Length:": 288, "Right": true});
-    expectLine(start, [start[0] + 288 * axes.a[0], start[1] + 288 * axes.a[1]]);
     document.close();
 }
 
