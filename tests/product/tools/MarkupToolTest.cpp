@@ -14,7 +14,7 @@ namespace {
 
 // Types that no tool of the product has.
 const KindOfMarkup dimensionKind{.type = MarkupData::Type{5}, .clicks = RedrawClicks::anywhere};
-const KindOfMarkup labelKind{.type = MarkupData::Type{1015}};
+const KindOfMarkup labelKind{.type = MarkupData::Label};
 
 /// Draws a line into a markup of one click that measures the art under it, before one that measures nothing.
 class TestMarkupTool : public MarkupTool {
