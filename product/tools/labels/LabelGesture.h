@@ -61,6 +61,7 @@ inline KindOfMarkup kindWithLeader(MarkupData::Type type, MarkupTexts texts = Ma
         .numbered = type != MarkupData::DatumTarget,
         .gestureEnd = gestureEnd::fromClick,
         .clicksInPieces = leaderStarts,
+        .isOutdated = tellsOldGeometry,
     };
 }
 
