@@ -56,16 +56,16 @@ struct LengthForm {
 };
 
 constexpr LengthForm decimalForms[] = {
-    {{"# <'ftFT> #"}, UnitType::feetAndInches},
+    {{"# <'fetFET> #"}, UnitType::feetAndInches},
     {{"#< > #"}},
     {{"# <pP> #"}, UnitType::pica},
     {{"#"}},
 };
 
 constexpr LengthForm fractionForms[] = {
-    {{"# <'ftFT> # # </> #"}, UnitType::feetAndInches},
+    {{"# <'fetFET> # # </> #"}, UnitType::feetAndInches},
     {{"#< > # # </> #"}, UnitType::feetAndInches},
-    {{"# <'ftFT> # </> #"}, UnitType::feetAndInches},
+    {{"# <'fetFET> # </> #"}, UnitType::feetAndInches},
     {{"# # </> #"}},
     {{"# </> #"}},
 };
@@ -206,7 +206,8 @@ bool parseStringToUnits(const std::string& text, UnitType defaultUnit, Formattin
     const auto forms = isFraction ? std::span<const LengthForm>(fractionForms) : decimalForms;
     const auto form =
         std::ranges::find_if(forms, [&](const LengthForm& form) { return form.pattern.fits(typed.text, fit); });
-    if (form == forms.end()) return false;
+    // A number too many, as in 1 234 567 mm, must not be dropped.
+    if (form == forms.end() || (!fit.word.empty() && isDigit(fit.word.front()))) return false;
 
     const double denominator = fit.numbers[fit.count - 1];
     if (isFraction && !fit.divide()) return false;

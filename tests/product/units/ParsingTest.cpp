@@ -76,6 +76,7 @@ IN_HOST(ParsingTest, ReadsLengths) {
         {"5'3.0\"", millimeter, 5.25, feetAndInches, half},
         {"5' - 3 in", millimeter, 5.25, feetAndInches, whole},
         {"5'3", millimeter, 5.25, feetAndInches, whole},
+        {"5 feet 3 inches", millimeter, 5.25, feetAndInches, whole},
         {"1p6", millimeter, 1.5, pica, whole},
         {"1 P 6.00", millimeter, 1.5, pica, quarter},
 
@@ -143,7 +144,8 @@ IN_HOST(ParsingTest, RefusesWhatIsNoLength) {
         EXPECT_EQ(points, 0) << text;
     }
     double points;
-    EXPECT_FALSE(parseStringToPoints("1e308 km", millimeter, length, points));
+    for (const char* text : {"1e308 km", "1 234 567 mm"})
+        EXPECT_FALSE(parseStringToPoints(text, millimeter, length, points)) << text;
     for (const char* text : {"sq", "0.2 acres"}) EXPECT_FALSE(parseStringToPoints(text, millimeter, area, points));
 
     double number = 7;
