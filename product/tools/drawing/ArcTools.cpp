@@ -90,8 +90,8 @@ Outcome ArcByRadiusTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const ArtboardPoint center = snappedRelease(request, 0), start = snappedPress(request, 1);
     const ArtboardPoint towards = snappedRelease(request, 1), end = center.move(center | start, center ^ towards);
-    // Typed angles that are equal, or whole turns apart, make a full circle.
-    if (request.exact && end.closeTo(start, 1e-9)) {
+    // The typed angles are equal or whole turns apart, as 0 and 6.2832 rad are.
+    if (request.exact && end.closeTo(start, 0.01)) {
         const double diameter = 2 * (center | start);
         edit.add(plugin::draw::ellipse(center, diameter, diameter, true, &edit.newArtGroup()));
         return drawn();

@@ -70,7 +70,7 @@ typeArc(byPoints, {"Radius:": "20 pt"});
 expectArc([220, 200], [200, 200], 180, "a radius that is too small");
 
 // Angles of one direction give the whole circle, and anchors beside the ends bend no typed arc.
-[["0", "360"], ["30", "-330"], ["-180", "180"]].forEach(function (angles) {
+[["0", "360"], ["30", "-330"], ["-180", "180"], ["0", "6.2832 rad"]].forEach(function (angles) {
     typeArc(byRadius, {"Radius:": "50 pt", "Start angle:": angles[0], "End angle:": angles[1]});
     expect(drawnPath().bounds, [150, 150, 250, 250], "the circle from " + angles.join(" to "));
     assert(drawnPath().closed && drawnPath().name === byRadius, "it is closed");
