@@ -115,7 +115,8 @@ private:
 }  // namespace
 
 SegPoints clearPart(const Outline& parallel, const Outline& source, double distance) {
-    if (parallel.points.empty() || meetsItself(source)) return parallel.points;
+    // Two anchors in one place are no crossing of the source.
+    if (parallel.points.empty() || meetsItself({withoutSpecks(source), source.closed})) return parallel.points;
     const Clearance clearance(source, distance);
     std::vector<Outline> parts = untangled(parallel);
     const bool crossesItself = parts.size() > 1;

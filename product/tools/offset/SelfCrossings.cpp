@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <utility>
 
 namespace kel::dv {
@@ -65,7 +66,7 @@ bool keepOn(const Stretch& one, const Stretch& next) {
 
 class JunctionSearch {
 public:
-    explicit JunctionSearch(const Outline& path) : end_(static_cast<double>(path.segmentCount())) {
+    explicit JunctionSearch(const Outline& path) : path_(path), end_(static_cast<double>(path.segmentCount())) {
         std::vector<Stretch> stretches;
         for (std::size_t i = 0; i < path.segmentCount(); ++i) {
             const auto start = static_cast<double>(i);
@@ -84,17 +85,35 @@ public:
 private:
     bool isSame(double place, double other) const { return std::abs(std::remainder(place - other, end_)) < samePlace; }
 
+    /// Two sides of a path may run on one line, as those beside a notch do. They meet where the second one joins the
+    /// first, and not once more where they part.
+    bool partsAt(double first, double second) const {
+        constexpr double sameWay = 1e-3;
+        return wayTo(first).delta(wayTo(second)).asRadians() < sameWay;
+    }
+
+    plugin::Angle wayTo(double place) const {
+        const double index = std::ceil(place > 0 ? place : end_) - 1;
+        return path_.curve(static_cast<std::size_t>(index)).tangentAngle(place > 0 ? place - index : 1);
+    }
+
+    /// A closed path ends in the place where it starts.
+    double placeOf(const Stretch& stretch, const ArtboardPoint& point, double t) const {
+        const double place = stretch.placeOf(point, t);
+        return path_.closed && place == end_ ? 0 : place;
+    }
+
     void cross(const Stretch& one, const Stretch& other) {
         if (keepOn(one, other) || keepOn(other, one)) return;
         std::vector<plugin::CurveCrossing> crossings;
         findCrossings(one.curve, other.curve, crossings);
         for (const plugin::CurveCrossing& crossing : crossings) {
-            const auto [first, second] =
-                std::minmax({one.placeOf(crossing.point, crossing.t), other.placeOf(crossing.point, crossing.otherT)});
+            const auto [first, second] = std::minmax(
+                {placeOf(one, crossing.point, crossing.t), placeOf(other, crossing.point, crossing.otherT)});
             if (isSame(first, second)) continue;
             if (crossing.touches)
                 touches = true;
-            else
+            else if (!partsAt(first, second))
                 add({first, second});
         }
     }
@@ -107,6 +126,7 @@ private:
         if (!isKnown) found.push_back(junction);
     }
 
+    const Outline& path_;
     const double end_;
 };
 
@@ -122,7 +142,7 @@ bool meetsItself(const Outline& path) {
     return search.touches || !search.found.empty();
 }
 
-std::vector<Outline> untangled(const Outline& path) {
+std::vector<Outline> untangled(const Outline& path, int passes) {
     std::vector<Junction> turns;
     for (const auto& [first, second] : JunctionSearch(path).found)
         turns.insert(turns.end(), {{first, second}, {second, first}});
@@ -151,7 +171,11 @@ std::vector<Outline> untangled(const Outline& path) {
         }
         if (!points.empty()) parts.push_back(returns ? Outline::loop(std::move(points)) : Outline{std::move(points)});
     }
-    return parts;
+    if (parts.size() == 1 || passes == 1) return parts;
+
+    std::vector<Outline> pieces;
+    for (const Outline& part : parts) std::ranges::move(untangled(part, passes - 1), std::back_inserter(pieces));
+    return pieces;
 }
 
 }  // namespace kel::dv

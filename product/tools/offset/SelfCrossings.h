@@ -12,7 +12,8 @@ plugin::PathPlace placeAt(double position);
 bool meetsItself(const Outline&);
 
 /// Leads each of two stretches that cross on along the other one. Then nothing crosses any more: every loop is a closed
-/// path of its own, and the first path is what remains from start to end.
-std::vector<Outline> untangled(const Outline&);
+/// path of its own, and the first path is what remains from start to end. Where three stretches meet in one place, two
+/// of them may still cross after the first pass.
+std::vector<Outline> untangled(const Outline&, int passes = 3);
 
 }  // namespace kel::dv

@@ -40,6 +40,19 @@ draw(tool, [450, 100], [450, 130]);
 expectAnchors(drawnPath(), [[430, 130], [470, 130], [470, 170], [430, 170]], "inside it");
 app.command("undo");
 
+// A notch that is too narrow for the distance closes. Two anchors in one place change nothing.
+document.path([
+    [400, 300], [440, 300], [440, 310], [450, 310], [450, 300], [450, 300], [500, 300], [500, 350], [400, 350]
+], {closed: true});
+draw(tool, [420, 300], [420, 280]);
+expectAnchors(drawnPath(), [[380, 280], [430, 280], [520, 280], [520, 370], [380, 370]], "around a notch");
+app.command("undo");
+document.path([[400, 400], [400, 450], {x: 400, y: 450, out: [400, 505]}, {x: 500, y: 450, "in": [500, 505]}, [500, 400]]);
+draw(tool, [400, 425], [445, 425]);
+expect(drawnPath().bounds.slice(0, 3), [445, 400, 455], "inside a bend");
+assert(drawnPath().bounds[3] < 450, "it has no loop: " + drawnPath().bounds);
+app.command("undo");
+
 // A click beside all paths asks for nothing, and does not hold up the next one.
 var before = page(), told = app.shown.length;
 app.click(20, 20);
