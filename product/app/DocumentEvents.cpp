@@ -131,12 +131,17 @@ DocumentEvents::DocumentEvents() {
 
 // Documents
 
+bool* DocumentEvents::leftAfterUndo() {
+    const auto open = openDocuments_.find(currentDocument()->docHandle());
+    return open == openDocuments_.end() ? nullptr : &open->second;
+}
+
 void DocumentEvents::__docOpened() {
     // What a closing document still tells makes its data anew, and this one may have got its handle.
     DocumentData::deleteInstance();
     DocumentData* data = currentData();
     if (!data) return;
-    openDocuments_.insert(currentDocument()->docHandle());
+    openDocuments_.emplace(currentDocument()->docHandle(), false);
     data->linkedArt().opened();
     noteLinkedArt(*data);
     convertOldDocument(*data);
@@ -164,7 +169,10 @@ void DocumentEvents::__docChanged() {
     DocumentData* data = currentData();
     if (!data) return;
     // Of a document that is being opened the host tells once more.
-    if (openDocuments_.contains(currentDocument()->docHandle())) noteLinkedArt(*data);
+    if (const bool* undone = leftAfterUndo()) {
+        noteLinkedArt(*data);
+        data->linkedArt().setMayBeRedone(*undone);
+    }
     __checkIfDimLayerNeeded();
     events::documentChanged.announce();
     events::panelsOutdated.announce();
@@ -213,7 +221,10 @@ void DocumentEvents::__artSelectionChanged() {
     DocumentData* data = currentData();
     if (!data) return;
     LinkedArt& linked = data->linkedArt();
-    const utils::Finally endTurn([&] { linked.endTurn(); });
+    const utils::Finally endTurn([&] {
+        linked.endTurn();
+        if (bool* undone = leftAfterUndo()) *undone = linked.mayBeRedone();
+    });
     // Nothing is drawn into an isolated group, nor while the user types.
     const bool mayDraw = !currentDocument()->inIsolationMode() && !typeToolSelected();
     if (std::exchange(markupWaits_, !mayDraw) && mayDraw) linked.forget();

@@ -55,6 +55,8 @@ public:
     /// Whether no linked art has changed since an undo or a redo. What the product draws then joins the step that came
     /// before, and would still be there after a redo.
     bool mayBeRedone() const { return mayBeRedone_; }
+    /// The document comes to the front again, as it was left.
+    void setMayBeRedone(bool may) { mayBeRedone_ = may; }
 
     // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
