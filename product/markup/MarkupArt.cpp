@@ -10,6 +10,10 @@
 #include "product/markup/LinkedArt.h"
 #include "product/settings/Version.h"
 
+#include <algorithm>
+#include <iterator>
+#include <set>
+
 namespace kel::dv {
 
 using plugin::Art;
@@ -239,7 +243,14 @@ std::vector<AIArtHandle> MarkupArt::foreignArt() const {
     ArtHandles members, foreign;
     members.reserve(pieces_.size());
     collectMembers(artHandle(), members);
-    if (!pieces_.empty() && members != pieces_) collectForeign(*this, pieces_, foreign);
+    if (pieces_.empty() || members == pieces_) return {};
+
+    // An undo may bring deleted pieces back when the markup has been read without them.
+    static std::set<AIArtHandle> deletedPieces;
+    std::ranges::copy_if(pieces_, std::inserter(deletedPieces, deletedPieces.end()),
+                         [](const AIArtHandle& piece) { return !Art(piece).valid(); });
+    collectForeign(*this, pieces_, foreign);
+    std::erase_if(foreign, [](const AIArtHandle& art) { return deletedPieces.contains(art); });
     return foreign;
 }
 

@@ -87,3 +87,16 @@ expectTexts([['2.000"', 172, 150]], "after a line was joined for a moment");
         all[1].remove();
     });
 });
+
+// An undo brings a deleted piece back to where it belongs.
+app.newDocument({});
+var stairs = document.path([[100, 300], [172, 280], [316, 310], [532, 300]]), levels = ['1.000"', '3.000"', '6.000"'];
+then(function () { clickAndDrag("Horizontal Datum Dimension", [[100, 300], [172, 280], [316, 310], [532, 300], [300, 200]]); });
+app.tool("Selection");
+then(function () { document.all({type: "text"})[1].remove(); });
+then(function () { allMarkup()[0].move(5, 5); });
+then(function () { app.command("undo"); });
+then(function () { app.command("undo"); });
+expectValues(levels, "as before");
+then(function () { stairs.move(0, 10); });
+expectValues(levels, "after the next edit");
