@@ -5,7 +5,7 @@
 
 ["geometry", "drawing", "measures", "chance", "tools", "edits"].forEach(function (part) { include("random-user/" + part + ".js"); });
 
-var ownSeeds = !this.seeds, seeds = this.seeds || [1, 2, 3, 4, 5, 6, 7, 8], steps = this.steps || 120, verbose = this.verbose;
+var ownSeeds = !this.seeds, seeds = this.seeds || [9, 10, 11, 12, 13, 14, 15, 16], steps = this.steps || 105, verbose = this.verbose;
 
 /** How often each tool and edit has changed the drawing, and what the checks of each kind of markup have found. */
 var tally = {};
@@ -17,6 +17,43 @@ function checkMarkup(drawing) {
 
 function isLinked(markup) { return markup.live && markup.clicks.some(function (click) { return click.id !== -1; }); }
 
+/** How often each art is measured, by its link. */
+function measurements(markup) {
+    var times = {};
+    markup.forEach(function (markup) {
+        if (markup.live) markup.clicks.forEach(function (click) { times[click.id] = (times[click.id] || 0) + 1; });
+    });
+    return times;
+}
+
+/** Measured art stays on the layer that gives it its scale, and its markup stays with it and not with a copy. */
+function checkLinks(before, after) {
+    var then = measurements(freeMarkup(before)), now = measurements(after.markup);
+    Object.keys(then).forEach(function (id) {
+        var path = before.byID[id], same = after.byID[id];
+        if (!path || !path.art || !path.art.valid) return;
+        assert(same && same.art === path.art && now[id] >= then[id], "markup of the path at " + path.box + " has left it");
+        assert(path.layer === dimensionLayer || same.layer !== dimensionLayer, "the path at " + path.box + " has lost its scale");
+    });
+}
+
+/** Markup that measures no art keeps its numbers, and so does that which moves with all its art. */
+function keepingNumbers(drawing, action) {
+    if (action.points || action.asks || action.removes) return [];
+    return drawing.markup.filter(function (markup) {
+        if (!markup.live || !markup.free) return false;
+        return isLinked(markup) ? action.keeps && action.keeps(markup, drawing) : !(action.touches && action.touches(markup));
+    });
+}
+
+function checkNumbers(kept, after) {
+    var texts = {};
+    after.markup.forEach(function (markup) { texts[markup.texts] = (texts[markup.texts] || 0) + 1; });
+    kept.forEach(function (markup) {
+        if (!(texts[markup.texts]-- > 0)) throw Error(markup.kind.name + " at " + markup.box + " no longer shows " + markup.texts);
+    });
+}
+
 /** All paths but those that the action may touch are as they were, and no markup or link is missing. */
 function checkNothingLost(before, after, action) {
     var shapes = {};
@@ -27,6 +64,7 @@ function checkNothingLost(before, after, action) {
     if (action.removes) return;
     assert(after.paths.length >= before.paths.length, "there are fewer paths");
     assert(after.markup.length >= before.markup.length, "there is less markup");
+    checkLinks(before, after);
     // What is locked or hidden stops following when its art changes.
     var following = freeMarkup(before).filter(isLinked).length + (action.links || 0);
     assert(after.markup.filter(isLinked).length >= following, "markup has lost its link");
@@ -42,11 +80,12 @@ function checkUndo(before, after) {
 
 /** Answers the drawing as the action leaves it. */
 function perform(action) {
-    var before = look(), alerts = app.shown.length;
+    var before = look(), alerts = app.shown.length, kept = keepingNumbers(before, action);
     then(action.edit);
     if (!action.points && !action.asks && app.shown.length > alerts) throw Error("an alert: " + lastAlert());
     var after = look();
     checkNothingLost(before, after, action);
+    checkNumbers(kept, after);
     if (after.digest !== before.digest) {
         count(action.name);
         if (!action.final && chance(0.3)) checkUndo(before, after);

@@ -3,7 +3,7 @@
 /** The names in records have their letters moved by 13 places. */
 var stored = {};
 ("KELDVDimDataDict KELDVDimDataJSON KELDVDimDataArtArray KELDVDimDataArtDataJSON KELDVSourceArtDict KELDVSourceArtIDNum " +
- "KELDVLayerDict KELDVLayerScale FromVal ToVal Type Live ByLineDimSpansSegs ArcLenDimUseLongerSide " +
+ "KELDVSourceArtMarkupIDArray Type Live ByLineDimSpansSegs ArcLenDimUseLongerSide " +
  "SourceArtIDNum ArtWasClicked SegWasClicked SegNum TVal TXVal TYVal Point").split(" ").forEach(function (name) {
     stored[name] = name.replace(/[a-z]/gi, function (letter) {
         var first = letter < "a" ? 65 : 97;
@@ -16,10 +16,16 @@ function faceOf(art) {
     return record && record.type ? record.face : undefined;
 }
 
+/** The identifier by which markup knows the art. What was measured once may have kept one, and so may its copies. */
+function linkOf(art) {
+    var link = art.record(stored.KELDVSourceArtDict) || {}, markup = link[stored.KELDVSourceArtMarkupIDArray];
+    return markup && markup.length ? link[stored.KELDVSourceArtIDNum] : -1;
+}
+
 /** A text has a box, but no segments. */
 function readPath(art) {
-    var link = art.record(stored.KELDVSourceArtDict), closed = art.closed, segments = segmentsOf(art.points || [], closed);
-    return {id: link ? link[stored.KELDVSourceArtIDNum] : -1, closed: closed, segments: segments, box: art.bounds,
+    var closed = art.closed, segments = segmentsOf(art.points || [], closed);
+    return {id: linkOf(art), closed: closed, segments: segments, box: art.bounds,
         isWall: !!art.record("XRYQIJnyyQngn"), shape: JSON.stringify(segments)};
 }
 
@@ -33,9 +39,9 @@ function readClick(entry) {
         inBox: [click[stored.TXVal], click[stored.TYVal]]};
 }
 
-function textsIn(art) {
+function textArtIn(art) {
     var type = art.type;
-    return type === "text" ? [art.text] : type === "group" ? [].concat.apply([], art.children.map(textsIn)) : [];
+    return type === "text" ? [art] : type === "group" ? [].concat.apply([], art.children.map(textArtIn)) : [];
 }
 
 /** Markup may be measured itself, as a whole or in its pieces. */
@@ -48,16 +54,31 @@ function readMarkup(art) {
     var records = art.record(stored.KELDVDimDataDict);
     if (!records) return null;
     var own = JSON.parse(records[stored.KELDVDimDataJSON]);
-    return {kind: kinds[own[stored.Type]], live: own[stored.Live], texts: textsIn(art), box: art.bounds,
+    return {kind: kinds[own[stored.Type]], live: own[stored.Live], box: art.bounds,
+        texts: textArtIn(art).map(function (text) { return text.text; }),
         spansSegments: own[stored.ByLineDimSpansSegs], longerSide: own[stored.ArcLenDimUseLongerSide],
         pieces: measuredIn(art), clicks: (records[stored.KELDVDimDataArtArray] || []).map(readClick)};
 }
 
-/** So many points in reality for one on the page. */
-function scaleOf(layerArt) {
-    var text = (layerArt.record(stored.KELDVLayerDict) || {})[stored.KELDVLayerScale], scale = text && JSON.parse(text);
-    return scale ? scale[stored.ToVal] / scale[stored.FromVal] : 1;
+// Scales are so many points in reality for one on the page. The user knows those that he has given to the layers, and
+// does not ask the document for them. An undo brings back what they were when the drawing looked like that.
+var scales, scalesOf;
+function setScale(layers, scale) {
+    var now = {};
+    Object.keys(scales).forEach(function (name) { now[name] = scales[name]; });
+    layers.forEach(function (layer) { now[layer.name] = scale; });
+    scales = now;
 }
+
+/** Markup has the scale of the art that it measures. Without any it has none of its own. */
+function scaleAt(path, drawing) {
+    if (!path.markup) return path.scale;
+    var measured = path.markup.clicks.map(function (click) { return drawing.byID[click.id]; }).filter(Boolean);
+    return measured.length ? scaleAt(measured[0], drawing) : undefined;
+}
+
+/** By their digests, the rows whose text was deleted and had not come back yet. An undo may lead there. */
+var lacking = {};
 
 var known = {}, lastLook = {};
 
@@ -71,7 +92,8 @@ function collect(art, around, drawing) {
     var item = Object.create(seen.path || seen.markup || null);
     item.art = art;
     item.key = key;
-    item.scale = around.scale;
+    item.layer = around.layer;
+    item.scale = scales[item.layer];
     // Members lie on the face of their container.
     item.face = seen.face || around.face;
     item.hidden = around.hidden || seen.hidden;
@@ -79,7 +101,7 @@ function collect(art, around, drawing) {
     if (seen.markup) {
         drawing.markup.push(item);
         item.pieces.forEach(function (piece) {
-            drawing.byID[piece.id] = Object.create(piece, {key: {value: key}, scale: {value: item.scale}, face: {value: item.face}});
+            drawing.byID[piece.id] = Object.create(piece, {key: {value: key}, markup: {value: item}, face: {value: item.face}});
         });
     } else if (!seen.path) {
         art.children.forEach(function (child) { collect(child, item, drawing); });
@@ -96,8 +118,9 @@ function look() {
     var drawing = {digest: digest(), document: document, paths: [], markup: [], byID: {}};
     if (drawing.digest === lastLook.digest && document === lastLook.document && lastLook.paths.concat(lastLook.markup).every(isThere))
         return lastLook;
+    scales = scalesOf[drawing.digest] = scalesOf[drawing.digest] || scales;
     document.layers.forEach(function (layer) {
-        var around = {scale: scaleOf(layer.art), hidden: !layer.visible, free: isOpen(layer)};
+        var around = {layer: layer.name, hidden: !layer.visible, free: isOpen(layer)};
         layer.art.children.forEach(function (art) { collect(art, around, drawing); });
     });
     delete drawing.byID[-1];
@@ -106,15 +129,24 @@ function look() {
 function isThere(item) { return item.art.valid; }
 
 function isOpen(layer) { return layer.visible && !layer.locked; }
-function drawingLayers() { return document.layers.filter(function (layer) { return layer.name !== "Dimension Layer" && isOpen(layer); }); }
+var dimensionLayer = "Dimension Layer";
+function isForDrawing(layer) { return layer.name !== dimensionLayer; }
+function drawingLayers() { return document.layers.filter(function (layer) { return isForDrawing(layer) && isOpen(layer); }); }
 
 /** Two layers, each with a scale of its own. */
 function newDrawing() {
     known = {};
+    scales = {};
+    scalesOf = {};
     app.newDocument({width: 1500, height: 1500});
     then(function () { scalePanel().window.control("Layer-based").click(); });
+    setScale([{name: dimensionLayer}, document.current], 1);
     applyScale("1:1");
     command("new layer");
+    setScale([document.current], 1);
+    // An undo may lead back to here.
+    look();
+    setScale([document.current], 10);
     applyScale("1:10");
     return look();
 }

@@ -6,6 +6,17 @@ function artOf(item) { return item.art; }
 function outermost(art) { return art.parent.parent ? outermost(art.parent) : art; }
 function isInside(art, group) { return !!art && (art === group || isInside(art.parent, group)); }
 function allOf(group) { return function (path) { return path.art.valid ? isInside(path.art, group) : true; }; }
+
+/** Tells of markup that has all its art with it in the group. */
+function goesAlongWith(group) {
+    return function (markup, drawing) {
+        return isInside(markup.art, group) && markup.clicks.every(function (click) {
+            var path = drawing.byID[click.id];
+            return !path || (path.art && isInside(path.art, group));
+        });
+    };
+}
+function textsOfMarkup(drawing) { return drawing.markup.reduce(function (sum, markup) { return sum + markup.texts.length; }, 0); }
 function freeMarkup(drawing) { return drawing.markup.filter(function (markup) { return markup.free; }); }
 
 /** An edit of the path, or of the group around it. Where all boxes tell of it, only the path may be selected. */
@@ -32,12 +43,20 @@ function moveAnchor(path) {
     return {detail: path.box, touches: allOf(path.art), edit: function () { path.art.setPoints(points); }};
 }
 
-/** Answers the question about resizing. */
-function applyingScale(edit) {
+/** Answers the present scale of the layer. */
+function chooseLayerToScale(layer) {
+    makeCurrent(layer);
+    then(function () { scalePanel().window.control("Layer-based").click(); });
+    return scales[document.current.name];
+}
+
+/** Gives the current layer the scale that is chosen in the panel, and answers the question about resizing. */
+function applyingScale(scale) {
     var answer = oneOf(["Resize", "Do not resize", "Do not resize"]);
-    return {detail: answer, asks: true, touches: function () { return answer === "Resize"; }, edit: function () {
+    return {detail: "1:" + scale + ", " + answer, asks: true, touches: function () { return answer === "Resize"; }, edit: function () {
+        setScale([document.current], scale);
         inDialog = function (dialog) { dialog.control(answer).click(); };
-        edit();
+        scalePanel().apply.click();
         inDialog = null;
     }};
 }
@@ -92,15 +111,29 @@ var preparations = {
         choose(markup.art);
         return {detail: markup.kind.name, edit: function () { markup.art.move(between(2, 30), between(-30, 30)); }};
     },
+    "group with markup": function (path, drawing, other) {
+        chooseWithMarkup(path, drawing);
+        choose(document.selected.concat(outermost(other.art)));
+        return {edit: function () { app.command("group"); }};
+    },
     "move several": function (path, drawing, other) {
         var group = [outermost(path.art), outermost(other.art)], way = [between(2, 30), between(-30, 30)];
         chooseWithMarkup(path, drawing);
         choose(document.selected.concat(group));
         command("group");
         var art = document.selected[0];
-        return {touches: allOf(art), edit: function () { art.move(way[0], way[1]); }, ends: function () {
+        return {touches: allOf(art), keeps: goesAlongWith(art), edit: function () { art.move(way[0], way[1]); }, ends: function () {
             choose(art);
             command("ungroup");
+        }};
+    },
+    "copy by the tracker": function (path, drawing) {
+        chooseWithMarkup(path, drawing);
+        return {edit: function () {
+            var tracker = trackerPanel();
+            tracker.dx.type("2\t");
+            tracker.moveCopy.click();
+            tracker.window.hide();
         }};
     },
     "cut and paste": function (path, drawing) {
@@ -115,6 +148,23 @@ var preparations = {
         choose(markup.art);
         command("copy");
         return {detail: how + " " + markup.kind.name, removes: how === "delete", edit: function () { app.command(how); }};
+    },
+    "delete a text of a row": function (path, drawing) {
+        // Others may be waiting for their art to be measurable again.
+        var row = oneOf(freeMarkup(drawing).filter(function (markup) {
+            return markup.texts.length > 1 && verdictOn(markup, drawing) === "right";
+        }));
+        if (!row) return null;
+        var texts = textsOfMarkup(drawing);
+        choose(oneOf(textArtIn(row.art)));
+        command("delete");
+        // The row notices a text that is missing between others when something else happens to it.
+        if (row.art.valid) lacking[row.art.digest] = true;
+        return {detail: row.kind.name, touches: function (each) { return each.art === row.art; }, edit: function () {
+            if (row.art.valid) row.art.move(5, 5);
+        }, ends: function (before, after) {
+            assert(textsOfMarkup(after) >= texts, "the text has not come back");
+        }};
     },
     "Dimension Redo": function (path, drawing) {
         var markup = oneOf(freeMarkup(drawing)), piece = markup && oneOf(markup.art.children).points;
@@ -145,31 +195,32 @@ var preparations = {
     },
     "scale by the panel": function (path) {
         var scale = oneOf([["1:1", 1], ["1:2", 2], ["1:3", 3], ["1:5", 5], ["2:1", 0.5]]), panel = scalePanel();
-        makeCurrent(path.art.layer);
-        var layer = document.current, now = scaleOf(layer.art);
+        var now = chooseLayerToScale(path.art.layer);
         // Art that is resized much more leaves the page, or is too small to be clicked.
         if (Math.max(scale[1] / now, now / scale[1]) > 3.5) scale = ["1:3", 3];
         panel.list.choose(scale[0]);
-        var action = applyingScale(function () { panel.apply.click(); });
-        action.ends = function () { expect(scaleOf(layer.art), scale[1], "the scale of the layer"); };
-        return action;
+        return applyingScale(scale[1]);
     },
     "one scale for all layers": function () {
-        var button = function (text) { scalePanel().window.control(text).click(); };
-        return {edit: function () { button("Document-based"); }, ends: function () { then(function () { button("Layer-based"); }); }};
+        return {asks: true, edit: function () {
+            // Layers of different scales are drawn at full size from then on.
+            var layers = document.layers.filter(isForDrawing), known = layers.map(function (layer) { return scales[layer.name]; });
+            if (Math.min.apply(null, known) !== Math.max.apply(null, known)) setScale(layers, 1);
+            scalePanel().window.control("Document-based").click();
+        }};
     },
     "scale by the tool": function (path) {
-        var from = anywhere(), panel = scalePanel();
-        makeCurrent(path.art.layer);
+        var times = oneOf([0.75, 1.5]), now = chooseLayerToScale(path.art.layer);
         inDialog = function (dialog) {
-            dialog.control([250, 50]).type(path.scale * oneOf([1.5, 3]) + "\t");
+            dialog.control([250, 50]).type(now * times * 2 + "\t");
             dialog.control("OK").click();
-            // The list has that scale already.
-            if (dialog.visible) dialog.close();
+            // It can still be closed if the list has that scale already.
+            if (dialog.visible && !refusal(function () { dialog.close(); })) times = 1;
         };
-        then(function () { draw("Measure Scale", from, plus(from, [144, 0], 1)); });
+        // Far from all art, to which the two inches might snap.
+        then(function () { draw("Measure Scale", [-5000, -5000], [-4856, -5000]); });
         inDialog = null;
-        return applyingScale(function () { panel.apply.click(); });
+        return applyingScale(now * times);
     },
     reopen: function () {
         return {final: true, ends: function (before, after) { expect(after.markup.length, before.markup.length, "markup"); }, edit: function () {

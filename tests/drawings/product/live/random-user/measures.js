@@ -31,10 +31,13 @@ var forms = {
 function placesOf(clicks) { return clicks.map(function (click) { return click.place; }); }
 function placesAlong(points, way) { return points.map(function (point) { return dot(point, way); }); }
 
+/** Such a row is refused. */
+function isFlat(at) { return !at.some(function (each) { return Math.abs(each - at[0]) > 0.001; }); }
+
 function row(form, axis) {
     return function (clicks) {
         var points = placesOf(clicks), at = placesAlong(points, axis(points[0], points[1]));
-        return {lengths: form(at), waits: !at.some(function (each) { return Math.abs(each - at[0]) > 0.001; })};
+        return {lengths: form(at), waits: isFlat(at)};
     };
 }
 
@@ -43,9 +46,9 @@ function rowOnFace(form, axis) {
     return function (clicks, markup) {
         var flat = placesOf(clicks).map(function (point) { return onFace(point, markup.face); });
         var sharesFace = clicks.slice(0, 2).every(function (click) { return click.path && click.path.face === markup.face; });
-        return {lengths: form(placesAlong(flat, axis())),
-            or: markup.face === "top" && axis === axes.across && form(placesAlong(flat, axes.up())),
-            waits: !sharesFace};
+        var at = placesAlong(flat, axis());
+        var other = markup.face === "top" && axis === axes.across ? placesAlong(flat, axes.up()) : at;
+        return {lengths: form(at), or: form(other), waits: !sharesFace || (isFlat(at) && isFlat(other))};
     };
 }
 
@@ -59,11 +62,16 @@ function ofCircle(share) {
 
 function ofCircleOnFace(share) {
     return function (clicks) {
-        var path = clicks[0].path, across = [];
+        var path = clicks[0].path, points = [];
         path.segments.forEach(function (segment) {
-            for (var i = 0; i <= 24; ++i) across.push(onFace(pointAt(segment, i / 24), path.face)[0]);
+            for (var i = 0; i <= 24; ++i) points.push(onFace(pointAt(segment, i / 24), path.face));
         });
-        return {lengths: [(Math.max.apply(null, across) - Math.min.apply(null, across)) * share], within: 0.002};
+        var sizes = [0, 1].map(function (i) {
+            var places = points.map(function (point) { return point[i]; });
+            return (Math.max.apply(null, places) - Math.min.apply(null, places)) * share;
+        });
+        // What is nearly a circle may be measured either way.
+        return {lengths: [sizes[0]], within: 0.002, or: near(sizes[1] / sizes[0], 1, 0.01) && [sizes[1]]};
     };
 }
 
@@ -170,17 +178,28 @@ function shows(markup, values, factor, within) {
     });
 }
 
-function judge(markup, clicks) {
+/** The scales of the measured art. Where there is none, it is that of some layer. */
+function scalesFor(paths, drawing) {
+    var own = paths.map(function (path) { return path && scaleAt(path, drawing); }).filter(Boolean);
+    return own.length ? own : Object.keys(scales).map(function (layer) { return scales[layer]; });
+}
+
+function judge(markup, clicks, scales) {
     var kind = markup.kind, linked = clicks.filter(function (click) { return click.path; });
     if (kind.needs && !clicks.every(function (click) { return click[kind.needs]; })) return linked.length < clicks.length ? "without art" : "waits";
-    if (!linked.length) return "without art";
     if (clicks.some(function (click) { return size(click.place) > 1e5; })) return "beyond any page";
-    var truth = kind.measure(clicks, markup), values = truth.lengths || truth.degrees, scale = linked[0].path.scale;
-    var factor = truth.lengths ? scale / 72 : 1;
-    if (values ? shows(markup, values, factor, truth.within) || (truth.or && shows(markup, truth.or, factor)) : truth.stands) return "right";
-    if (truth.waits || (truth.lengths && linked.some(function (click) { return click.path.scale !== scale; }))) return "waits";
+    var truth = kind.measure(clicks, markup), values = truth.lengths || truth.degrees;
+    if (!linked.length && !truth.lengths) return "without art";
+    function fits(scale) {
+        var factor = truth.lengths ? scale / 72 : 1;
+        return shows(markup, values, factor, truth.within) || (truth.or && shows(markup, truth.or, factor));
+    }
+    var waits = truth.waits || (truth.lengths && linked.length && scales.some(function (scale) { return scale !== scales[0]; }));
+    if (values ? fits(scales[0]) || (!linked.length && scales.some(fits)) : truth.stands)
+        return !linked.length ? "right without art" : waits ? "right as long as it waits" : "right";
+    if (waits) return "waits";
     throw Error(kind.name + " at " + markup.box.map(Math.round) +
-        (values ? " shows " + markup.texts + " instead of " + values.map(function (value) { return value * factor; }) : " has not followed") +
+        (values ? " shows " + markup.texts + " instead of " + values + " at scale " + scales : " has not followed") +
         ", clicks " + JSON.stringify(clicks.map(function (click) { return [click.id, click.index, click.point, click.place]; })));
 }
 
@@ -189,12 +208,24 @@ function verdictOn(markup, drawing) {
     if (!markup.live) return "not live";
     var key = markup.key, paths = markup.clicks.map(function (click) {
         var path = drawing.byID[click.id];
-        if (path) key += " " + path.key + " " + path.scale;
+        if (path) key += " " + path.key;
         else if (click.id !== -1) throw Error(markup.kind.name + " at " + markup.box.map(Math.round) + " has outlived its art");
         return path;
     });
     if (paths.length === 1 && paths[0] && paths[0].hidden && !markup.hidden) throw Error(markup.kind.name + " is not hidden with its art");
     if (!markup.free) return "locked or hidden";
     if (!isOpen(document.current)) return "waits";
-    return known[key + " verdict"] || (known[key + " verdict"] = judge(markup, markup.clicks.map(function (click) { return clickNow(click, drawing); })));
+    if (lacking[markup.key]) return "lacks a text";
+    var scales = scalesFor(paths, drawing);
+    key += " verdict at " + scales;
+    return known[key] || (known[key] = judge(markup, markup.clicks.map(function (click) { return clickNow(click, drawing); }), scales));
+}
+
+/** What has just been drawn between free points has the scale of the current layer. */
+function checkFreeMarkup(before, after) {
+    var old = before.markup.map(artOf), scale = scales[document.current.name];
+    after.markup.forEach(function (markup) {
+        if (old.indexOf(markup.art) >= 0 || !markup.live || markup.clicks.some(function (click) { return click.id !== -1; })) return;
+        judge(markup, markup.clicks.map(function (click) { return clickNow(click, after); }), [scale]);
+    });
 }

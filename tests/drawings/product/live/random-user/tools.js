@@ -29,7 +29,7 @@ var needs = {
     end: {fits: function (path) { return !path.closed; }, tool: "Dov Line"},
     curve: {fits: function (path) { return curvesOf(path).length; }, tool: "Dov Ellipse"},
     arc: {fits: function (path) { return curvesOf(path).some(isArc); }, tool: "Dov Arc - by Radius"},
-    circle: {fits: isCircle, tool: "Dov 3-point Circle"},
+    circle: {fits: function (path) { return isCircle(path) && curvesOf(path).length; }, tool: "Dov 3-point Circle"},
     wall: {fits: function (path) { return path.isWall; }, tool: "Add Wall"},
     face: {fits: function (path) { return path.face && cornersOf(path).length; }, tool: "Axonometric Rectangle"},
     roundFace: {fits: function (path) { return path.face && curvesOf(path).length === 4; }, tool: "Axonometric Ellipse"}
@@ -72,6 +72,11 @@ function rowOfPoints(axis) {
         return andAway(points.sort(function (a, b) { return a[axis] - b[axis] || a[1 - axis] - b[1 - axis]; }));
     };
 }
+/** To the centre mark of the path, which is drawn for it, from another point or another centre. */
+function toCentreMark(path, other) {
+    then(function () { clickAndDrag("Object Center", offCurve(path)); });
+    return andAway([oneOf([onEdge(other), onEdge(path), middleOf(other.box)]), middleOf(path.box)]);
+}
 function alongEdge(path) {
     var edge = oneOf(edgesOf(path));
     return andAway(oneOf([[0, 1], [0, 0.5, 1]]).map(function (t) { return pointAt(edge, t); }));
@@ -113,6 +118,8 @@ var editingRows = [
 var markupRows = [
     {tools: /^\w+ Dimension - by Line|^Universal/, needs: "edge", points: offEdge},
     {tools: /^Horizontal (Dimension - by Points|Datum|Chain)/, points: rowOfPoints(0)},
+    {tools: /^(Horizontal|Inclined) Dimension - by Points/, needs: "circle", points: toCentreMark},
+    {tools: /^Vertical (Dimension - by Points|Chain)/, points: inTheOpen(3)},
     {tools: /^Angle/, needs: "corner", points: function (path) { return andAway(atCorner(path)); }},
     {tools: /^(Diameter|Radius)/, needs: "circle", points: offCurve},
     {tools: /^Horizontal Axonometric .*(Points|Datum)/, needs: "face", points: alongEdge},
@@ -178,6 +185,9 @@ var editingTools = onArt(editingRows, function (row, points) { return changing(g
 var markupTools = onArt(markupRows, function (row, points, tools) {
     var action = gesture(row, points, oneOf(anyKeys));
     // A click may land on other markup, or on an edge that the tool cannot measure.
-    action.ends = function (before, after) { if (after.markup.length === before.markup.length && chance(0.8)) --tools.place; };
+    action.ends = function (before, after) {
+        if (after.markup.length === before.markup.length && chance(0.8)) --tools.place;
+        checkFreeMarkup(before, after);
+    };
     return action;
 });
