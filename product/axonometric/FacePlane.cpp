@@ -10,15 +10,6 @@
 
 namespace kel::dv {
 
-namespace {
-
-/// A member of projected art may look like one by chance, so only a path with a record of its own counts.
-bool isUprightLine(const plugin::Art& art) {
-    return art.artType() == kPathArt && art.noStrokeBounds().size.width < 1e-3 && AxoArt(&art).actuallyAxoArt();
-}
-
-}  // namespace
-
 FacePlane::FacePlane(const AxoView& view, AxoFace face, bool foreshortened)
     : view_(std::make_shared<AxoView>(view)), face_(face), foreshortened_(foreshortened) {
     const auto [right, up] = stepsOnFace(view, face, foreshortened);
@@ -35,9 +26,21 @@ std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
     return projected ? of(*art, projected->axoData()) : std::nullopt;
 }
 
+std::optional<FacePlane> FacePlane::sharedBy(const plugin::Art& first, const plugin::Art& second) {
+    if (first.sameAs(&second)) return of(&first);
+    const auto recorded = [](const plugin::Art& art) {
+        const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
+        return projected ? of(projected->axoData()) : std::nullopt;
+    };
+    const std::optional<FacePlane> one = recorded(first), other = recorded(second);
+    if (!one || !other) return {};
+    if (isUprightLine(first)) return other;
+    return one->face() == other->face() || isUprightLine(second) ? one : std::nullopt;
+}
+
 std::optional<FacePlane> FacePlane::of(const plugin::Art& art, const AxoData* record) {
     const std::optional<FacePlane> recorded = of(record);
-    if (!recorded || recorded->face() != AxoFace::top || !isUprightLine(art)) return recorded;
+    if (!recorded || !isUprightLine(art)) return recorded;
     const FacePlane left(recorded->view(), AxoFace::left, recorded->foreshortened());
     return left.edgeOn() ? FacePlane(recorded->view(), AxoFace::right, recorded->foreshortened()) : left;
 }
@@ -86,6 +89,13 @@ void FacePlane::claim(AxoArt& art) const {
     record->setFace(face_);
     record->setForeshortened(foreshortened_);
     art.recordProjection();
+}
+
+// A member of projected art may look like one by chance, so only a path with a record of its own counts.
+bool isUprightLine(const plugin::Art& art) {
+    if (art.artType() != kPathArt || art.noStrokeBounds().size.width >= 1e-3) return false;
+    const AxoArt line(&art);
+    return line.actuallyAxoArt() && line.axoData()->face() == AxoFace::top;
 }
 
 }  // namespace kel::dv

@@ -32,7 +32,10 @@ public:
     /// Returns the face that art lies on: its own, or that of the projected container around it. Returns nothing for
     /// flat art, and for solids, which have several faces.
     static std::optional<FacePlane> of(const plugin::Art*);
-    /// The same for art whose own record, or that of its container, is known.
+    /// Returns the face that both lie on. An upright line meets art on any face, and another one on the top face, where
+    /// both stand.
+    static std::optional<FacePlane> sharedBy(const plugin::Art&, const plugin::Art&);
+    /// The same as `of` for art whose own record, or that of its container, is known.
     static std::optional<FacePlane> of(const plugin::Art&, const AxoData*);
     /// Returns the face that is recorded. An upright line is recorded on the top face, but lies on the side faces.
     static std::optional<FacePlane> of(const AxoData*);
@@ -66,5 +69,8 @@ private:
     /// These are the steps on the page for flat steps of one point to the right and down.
     Point right_, down_;
 };
+
+/// Tells whether art is recorded on the top face, but runs straight up the page.
+bool isUprightLine(const plugin::Art&);
 
 }  // namespace kel::dv

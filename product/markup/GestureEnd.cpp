@@ -41,9 +41,10 @@ Angle sideOfRow(const Span& span, const MarkupArt& markup) {
 /// A row on a face: it runs along one axis of the face from the first click, as far as the last lies along that axis.
 Point alongFace(const MarkupArt& markup, bool upright) {
     const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
-    SourceArt* art = first(markup).sourceArt();
-    const std::optional<FacePlane> plane = FacePlane::of(art && art->valid() ? art : nullptr);
-    if (!plane || !second(markup)) return placed({from, Angle(), 0}, markup);
+    SourceArt *art = first(markup).sourceArt(), *other = second(markup) ? second(markup)->sourceArt() : nullptr;
+    const bool valid = art && art->valid() && other && other->valid();
+    const std::optional<FacePlane> plane = valid ? FacePlane::sharedBy(*art, *other) : std::nullopt;
+    if (!plane) return placed({from, Angle(), 0}, markup);
 
     upright |= dimDirection(from, second(markup)->ptOnSegAtTValue(), plane->face(), &plane->view()) == 2;
     const Point flat = plane->toFlat(to - from);

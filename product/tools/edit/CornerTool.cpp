@@ -38,8 +38,8 @@ Outcome CornerTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (onOnePath) {
         edit.reshape(first, cut.path.points, cut.path.closed);
     } else {
-        std::optional<FacePlane> face = FacePlane::of(&first);
-        const std::optional<FacePlane> other = FacePlane::of(&second);
+        std::optional<FacePlane> face = FacePlane::sharedBy(first, second);
+        const std::optional<FacePlane> other = FacePlane::sharedBy(second, first);
         if (!face || !other || !face->sameAs(*other)) face.reset();
         addPathAbove(first, cut.path, face, edit, DocumentEdit::ofChangedArt);
         edit.remove(first);

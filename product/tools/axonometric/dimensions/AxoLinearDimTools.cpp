@@ -48,36 +48,48 @@ Outcome atEndsOfSegment(const DrawRequest& request, const Drawing& drawEnds) {
     return drawEnds(request.withClicks(ends));
 }
 
-/// The face that the hit art lies on. Dimensions lie on faces too, but are not measured.
-AxoFace faceOf(const HitData& hit) {
-    const auto plane = hitArtIsMarkupArt(hit.art()) ? std::nullopt : FacePlane::of(hit.art());
-    return plane ? plane->face() : AxoFace::none;
+std::vector<HitData> allAt(const HitData& hit) {
+    return HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true);
 }
 
-/// The hit itself if it lies on the face, or else the topmost one at its place that does.
-std::optional<HitData> hitOnFace(const HitData& hit, AxoFace face) {
-    if (faceOf(hit) == face) return hit;
-    for (const HitData& other : HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true))
-        if (faceOf(other) == face) return other;
+/// The face that both lie on. Dimensions lie on faces too, but are not measured.
+std::optional<FacePlane> sharedFace(const HitData& hit, const HitData& other) {
+    for (const HitData* one : {&hit, &other})
+        if (!one->hit() || hitArtIsMarkupArt(one->art())) return {};
+    return FacePlane::sharedBy(*hit.art(), *other.art());
+}
+
+/// The hit itself if it shares a face with the other, or else the topmost one at its place that does.
+std::optional<HitData> hitSharingFace(const HitData& hit, const HitData& other) {
+    if (sharedFace(hit, other)) return hit;
+    for (const HitData& one : allAt(hit))
+        if (sharedFace(one, other)) return one;
     return {};
+}
+
+/// Moves the hit over to the upright line that the other has hit, if that goes on to here.
+bool followUprightLine(HitData& hit, const HitData& other) {
+    if (!isUprightLine(*other.art())) return false;
+    for (const HitData& one : allAt(hit)) {
+        if (!one.art()->sameAs(other.art())) continue;
+        hit = one;
+        return true;
+    }
+    return false;
 }
 
 /// Faces meet at edges, so the first two clicks may have hit different ones. This finds the face that they share, and
 /// moves all hits over to it that can be.
 std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
-    const auto isShared = [&](const HitData& hit) {
-        const AxoFace face = faceOf(hit);
-        return face != AxoFace::none && hitOnFace(hits[1], face);
-    };
-    if (!isShared(hits[0])) {
-        const auto others = HitData::all(hits[0].point(), HitData::anchorsAndSegments, hitTolerance, true);
+    const auto isShared = [&](const HitData& hit) { return hitSharingFace(hits[1], hit).has_value(); };
+    if (!followUprightLine(hits[1], hits[0]) && !followUprightLine(hits[0], hits[1]) && !isShared(hits[0])) {
+        const auto others = allAt(hits[0]);
         const auto found = std::ranges::find_if(others, isShared);
         if (found == others.end()) return {};
         hits[0] = *found;
     }
-    const AxoFace face = faceOf(hits[0]);
-    for (HitData& hit : hits) hit = hitOnFace(hit, face).value_or(hit);
-    return FacePlane::of(hits[0].art());
+    for (HitData& hit : hits) hit = hitSharingFace(hit, hits[0]).value_or(hit);
+    return sharedFace(hits[0], hits[1]);
 }
 
 /// On the top face a vertical text is seen as a slanted one, and has to read from left to right.

@@ -95,6 +95,15 @@ function tryView(view, foreshortened) {
         expectValues(['4.000"'], what + "dimension of a line, " + row[0]);
     });
 
+    // Between upright lines, lengths are measured on the floor that they stand on, whichever way that is.
+    [["Right", axes.a], ["Left", axes.b]].forEach(function (row) {
+        var feet = [start, [start[0] + row[1][0] * 288, start[1] + row[1][1] * 288]];
+        newPage();
+        feet.forEach(function (foot) { drawTyped("Axonometric Line", foot, {"Length:": 144, "Top/Bottom": true}); });
+        clickAndDrag("Horizontal Axonometric Dimension - by Points", feet.concat([[feet[1][0], feet[1][1] + 60]]));
+        expectValues(['4.000"'], what + "between upright lines, " + row[0]);
+    });
+
     newPage();
     var faces = drawTyped("Axonometric Cube", start, {"Width:": 288, "Height:": 144, "Depth:": 216}).children;
     expect(faces.map(flatSize), [[4, 3], [3, 2], [4, 2]], what + "faces of a box");

@@ -123,6 +123,17 @@ expectAnchors(path, [[400, 100], [470, 100], [500, 100.1], [500, 200], [400, 200
     expect((axoRecord(document.selected[0]) || {}).face, face === "left" ? "left" : undefined, "left and " + face);
 });
 
+// An upright line lies on both side faces.
+[["left", -1], ["right", 1]].forEach(function (row) {
+    app.newDocument({});
+    var foot = [300 + row[1] * 50 * Math.sqrt(3), 350];
+    draw("Axonometric Line", [300, 400], foot, {shift: true});
+    draw("Axonometric Line", [100, 400], [100, 300], {shift: true});
+    then(function () { document.selected[0].move(200, 0); });
+    corner("Chamfer", [300, 350], [(300 + foot[0]) / 2, 375], offsets(10, 10));
+    expect((axoRecord(newArt()) || {}).face, row[0], "upright and " + row[0]);
+});
+
 // A refusal leaves the page as it was, also where a path would first have been cut at its own crossing.
 app.newDocument({});
 square(100, 100, 50);
