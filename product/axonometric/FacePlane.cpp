@@ -26,13 +26,14 @@ std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
     return projected ? of(*art, projected->axoData()) : std::nullopt;
 }
 
+std::optional<FacePlane> FacePlane::recordedFor(const plugin::Art& art) {
+    const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
+    return projected ? of(projected->axoData()) : std::nullopt;
+}
+
 std::optional<FacePlane> FacePlane::sharedBy(const plugin::Art& first, const plugin::Art& second) {
     if (first.sameAs(&second)) return of(&first);
-    const auto recorded = [](const plugin::Art& art) {
-        const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
-        return projected ? of(projected->axoData()) : std::nullopt;
-    };
-    const std::optional<FacePlane> one = recorded(first), other = recorded(second);
+    const std::optional<FacePlane> one = recordedFor(first), other = recordedFor(second);
     if (!one || !other) return {};
     if (isUprightLine(first)) return other;
     return one->face() == other->face() || isUprightLine(second) ? one : std::nullopt;

@@ -39,6 +39,8 @@ public:
     static std::optional<FacePlane> of(const plugin::Art&, const AxoData*);
     /// Returns the face that is recorded. An upright line is recorded on the top face, but lies on the side faces.
     static std::optional<FacePlane> of(const AxoData*);
+    /// The same for art or the projected container around it. Art that is made from it takes this face over.
+    static std::optional<FacePlane> recordedFor(const plugin::Art&);
 
     const AxoView& view() const { return *view_; }
     AxoFace face() const { return face_; }

@@ -109,3 +109,10 @@ then(function () { document.select(document.all({type: "path"})); });
 flatten();
 expectLine([100, 200], [244, 200]);
 expectLine([244, 200], [388, 200]);
+
+// Those of an upright line can still be continued along either side face.
+app.newDocument({});
+draw("Axonometric Line", [300, 500], [300, 356], {shift: true});
+divide([300, 420], and(sections(2), "Cut into separate paths"));
+draw("Axonometric Line", [300, 356], [300 + 50 * Math.sqrt(3), 306], {shift: true});
+expect(axoRecord(newArt()).face, "right", "face of a piece that goes on to the right");
