@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <map>
-#include <ranges>
 
 namespace kel::dv {
 
@@ -82,8 +81,9 @@ bool returnCarriedArt(DocumentData& data, const LinkedArt::Touched& touched) {
     }
     if (!home) return false;
 
-    const std::vector<std::unique_ptr<Art>> all = dimensions->group()->children();
-    for (const std::unique_ptr<Art>& art : all | std::views::reverse) {
+    std::vector<std::unique_ptr<Art>> fromLowest = dimensions->group()->children();
+    std::ranges::reverse(fromLowest);
+    for (const std::unique_ptr<Art>& art : fromLowest) {
         if (!art->selected() || MarkupArt(art.get()).actuallyMarkupArt()) continue;
         const auto known = homes.find(art->artHandle());
         const Layer* to = known == homes.end() ? home : known->second.get();
