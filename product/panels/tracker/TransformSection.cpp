@@ -122,10 +122,15 @@ TransformSection::TransformSection(Form& form, Bound<bool> constrain, const Acti
 }
 
 void TransformSection::show(const Values& values) {
-    if (values.x) x_.show(values.x);
-    if (values.y) y_.show(values.y);
-    if (values.width) width_.show(values.width);
-    if (values.height) height_.show(values.height);
+    const auto take = [](ValueField& field, const std::optional<double>& value, std::optional<double>& measured) {
+        if (!value) return;
+        field.show(value);
+        measured = value;
+    };
+    take(x_, values.x, measured_.x);
+    take(y_, values.y, measured_.y);
+    take(width_, values.width, measured_.width);
+    take(height_, values.height, measured_.height);
     if (values.radians) angle_.show(values.radians);
 }
 
@@ -155,14 +160,19 @@ void TransformSection::__xformArt(ApplyTo target) const {
 
     const ArtboardRect box = selected->measures.bounds();
     const double scale = selected->scale;
-    const auto factor = [scale](double size, double extent) { return isFlat(extent) ? 1 : size * scale / extent; };
-    const double sx = factor(width_.value(), box.size.width), sy = factor(height_.value(), box.size.height);
+    const auto factor = [scale](const ValueField& size, const std::optional<double>& measured, double extent) {
+        return isFlat(extent) || size.value() == measured ? 1 : size.value() * scale / extent;
+    };
+    const double sx = factor(width_, measured_.width, box.size.width);
+    const double sy = factor(height_, measured_.height, box.size.height);
     // A size of 0 would lose the shapes for good.
     if (sx == 0 || sy == 0) return;
 
-    const ArtboardPoint place = rulerOrigin() + withUsersY({x_.value(), y_.value()}) * scale;
-    const TypedTransform typed{selected->measures,
-                               plugin::placement(box.pointFromPinPoint(settings().moveType()), place, {}, sx, sy),
+    const ArtboardPoint pin = box.pointFromPinPoint(settings().moveType());
+    ArtboardPoint place = rulerOrigin() + withUsersY({x_.value(), y_.value()}) * scale;
+    if (x_.value() == measured_.x) place.x = pin.x;
+    if (y_.value() == measured_.y) place.y = pin.y;
+    const TypedTransform typed{selected->measures, plugin::placement(pin, place, {}, sx, sy),
                                plugin::placement(place, place, angle_.angle())};
     for (const auto& art : selected->art)
         typed.apply(edit, target == ApplyTo::art ? *art

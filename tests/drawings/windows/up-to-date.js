@@ -73,6 +73,14 @@ choose(part());
 inPreferences(function (dialog) { dialog.control("Y-axis increases going up").click(); });
 tracker.angle.type("0\r");
 expect(part().bounds, [100, 100, 172, 136], "with Y going down");
+// The host does not tell of other rulers, and what lies on the dimension layer is measured but stays.
+document.artboards = [{bounds: [0, 0, 612, 792], origin: [50, 50]}];
+tracker.angle.type("0\r");
+expect(part().bounds, [100, 100, 172, 136], "with the rulers elsewhere");
+choose([part(), document.path([[300, 300], [400, 400]], {layer: document.layer("Dimension Layer")})]);
+tracker.angle.type("0\r");
+expect(part().bounds, [100, 100, 172, 136], "with art on the dimension layer");
+choose(part());
 app.tool("Add Wall");
 inPreferences(function (dialog) { dialog.control("Number format:").choose(1); });
 expect([tracker.width.text, walls.control("Thickness:").text, ui.bar.control("Thickness:").text],
