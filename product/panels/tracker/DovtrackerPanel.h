@@ -88,6 +88,8 @@ private:
     void showPlace(UpdateOptions, const plugin::ArtboardPoint&, const Readout::Values&);
     void showSums(UpdateOptions, const Readout::Values&);
     void __clearGeometry();
+    /// Shows the read-out, also in the control bar.
+    void present();
     void offer(const Offer&);
 
     GeometrySection geometry_;

@@ -171,7 +171,7 @@ void DovtrackerPanel::showValues(UpdateOptions options, const ArtboardPoint& poi
     if (options & Readout::message || !(options & Readout::keepOthers)) __clearGeometry();
     if (options & Readout::message) {
         geometry_.setText(Line::scale, values.scaleText);
-        return geometry_.present();
+        return present();
     }
     showPlace(options, point, values);
     showSums(options, values);
@@ -182,6 +182,10 @@ void DovtrackerPanel::showValues(UpdateOptions options, const ArtboardPoint& poi
     else if (options & Readout::givenScale && !values.scaleText.empty())
         geometry_.setText(Line::scale, values.scaleText);
 
+    present();
+}
+
+void DovtrackerPanel::present() {
     geometry_.present();
     if (panels().controlBar) panels().controlBar->updateCopies();
 }
@@ -244,7 +248,7 @@ void DovtrackerPanel::showSums(UpdateOptions options, const Readout::Values& val
 void DovtrackerPanel::clearGeometry() {
     if (!sections_) return;
     __clearGeometry();
-    geometry_.present();
+    present();
     sections_->transform.setEnabled(true, true);
     sections_->area.setEnabled(true, true);
 }

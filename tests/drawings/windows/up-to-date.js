@@ -92,6 +92,11 @@ ui.bar.control("Thickness:").type("3");
 choose([]);
 expect(ui.bar.control("Thickness:").text, "3", "half typed");
 ui.bar.control("Thickness:").type("\r");
+function barShows(text) { return ui.bar.controls.some(function (control) { return control.text === text; }); }
+choose(part());
+assert(barShows("1:1"), "the scale of the part");
+choose([]);
+assert(!barShows("1:1"), "the bar measures nothing");
 units.control("Units:", 0).choose("mm");
 expect([walls.control("Thickness:").text, ui.bar.control("Thickness:").text], ["76.200 mm", "76.200 mm"], "in millimetres");
 app.tool("Horizontal Dimension - by Line");
