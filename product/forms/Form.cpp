@@ -114,7 +114,8 @@ TextRow& Form::text(const Place& place, Bound<std::string> bound) {
         *known = text;
         widget.setText(text.value_or(""));
     };
-    TextRow& row = bind<std::string>(widget, {&widget}, {read, write}, std::move(bound));
+    const auto isTyping = [&widget, known] { return widget.hasFocus() && widget.text() != known->value_or(""); };
+    TextRow& row = bind<std::string>(widget, {&widget}, {read, write, isTyping}, std::move(bound));
     listen(widget, [&row, known, atOnce = stores_ == Stores::atOnce] {
         if (std::exchange(*known, row.value()) != row.value()) row.edited(atOnce);
     });

@@ -46,8 +46,12 @@ void ViewAngles::show(const AxoView& view) {
     const AxoView::Axes axes = view.anglesABC();
     slopeA_->setText(Quantity::preciseAngle.show(axes.a.asRadians()));
     slopeB_->setText(Quantity::preciseAngle.show((Angle::Pi() - axes.b).asRadians()));
-    rotation_->show(view.rotation());
-    tilt_->show(view.tilt());
+    // What is being typed stays while the view does.
+    const auto showOther = [](ValueField& field, const Angle& angle) {
+        if (field.blank() || field.value() != angle.asRadians()) field.show(angle);
+    };
+    showOther(*rotation_, view.rotation());
+    showOther(*tilt_, view.tilt());
 }
 
 Angle ViewAngles::rotation() const { return shownIn(*rotation_); }
