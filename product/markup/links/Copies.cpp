@@ -21,6 +21,8 @@ std::unique_ptr<Art> duplicateWithOwnMarkup(const Art& original, AIPaintOrder or
         SourceArt source(each);
         for (const long long id : source.markupArtIDs())
             if (!copiedMarkup.contains(id)) source.removeMarkupArtID(id);
+        // A copy that is read before the markup in it would take over that of the original.
+        LinkedArt::written(each);
     }
     return copy;
 }

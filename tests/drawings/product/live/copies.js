@@ -127,3 +127,15 @@ expectTexts([['2.000"', 192, 140]], "beside a smaller copy");
 then(function () { document.select(document.make("group", {items: [edge].concat(dimensions())})); });
 then(copyByTracker);
 expectTexts([['2.000"', 192, 140], ['2.000"', 336, 140]], "in a group and in its copy");
+
+// So it is when the line has another dimension, outside the group.
+draft();
+edge = document.find("edge");
+var inside = dimensions();
+then(function () { draw(horizontal, [172, 100], [172, 180]); });
+then(function () { document.select(document.make("group", {items: [edge].concat(inside)})); });
+then(copyByTracker);
+then(function () { edge.move(0, 20); });
+expectTexts([['2.000"', 172, 160], ['2.000"', 172, 200], ['2.000"', 316, 140]], "with the original line moved");
+then(function () { lines([244, 100], [388, 100])[0].move(0, 50); });
+expectTexts([['2.000"', 172, 160], ['2.000"', 172, 200], ['2.000"', 316, 190]], "with the line in the copy moved");
