@@ -208,7 +208,8 @@ function verdictOn(markup, drawing) {
     if (!markup.live) return "not live";
     var key = markup.key, paths = markup.clicks.map(function (click) {
         var path = drawing.byID[click.id];
-        if (path) key += " " + path.key;
+        // Art that is ungrouped leaves its face, though the art itself stays as it was.
+        if (path) key += " " + path.key + " on " + path.face;
         else if (click.id !== -1) throw Error(markup.kind.name + " at " + markup.box.map(Math.round) + " has outlived its art");
         return path;
     });
