@@ -29,6 +29,7 @@ public:
 private:
     std::vector<Option> options_;
     std::vector<plugin::Label*> labels_;
+    std::optional<int> marked_;
 };
 
 }  // namespace kel::dv
