@@ -61,9 +61,6 @@ void convertOldDocument(DocumentData& data) {
     data.setDV3To7VersionNumber(DocumentData::convertedVersionNumber);
 }
 
-/// The shapes of measured art and the pieces of markup are not stored, so they are noted before the first edit.
-void noteLinkedArt(DocumentData& data) { const LinkedArtScope loaded(data.linkedArt()); }
-
 /// What is changed while it lives is undone with the user's own last step.
 class JoinsLastStep {
 public:
@@ -131,19 +128,14 @@ DocumentEvents::DocumentEvents() {
 
 // Documents
 
-bool* DocumentEvents::leftAfterUndo() {
-    const auto open = openDocuments_.find(currentDocument()->docHandle());
-    return open == openDocuments_.end() ? nullptr : &open->second;
-}
-
 void DocumentEvents::__docOpened() {
-    // What a closing document still tells makes its data anew, and this one may have got its handle.
-    DocumentData::deleteInstance();
+    // The host may have used the handle before, for a document that it has closed or reads again.
+    if (currentData()) DocumentData::deleteInstance();
     DocumentData* data = currentData();
     if (!data) return;
-    openDocuments_.emplace(currentDocument()->docHandle(), false);
     data->linkedArt().opened();
-    noteLinkedArt(*data);
+    // The shapes of measured art and the pieces of markup are not stored, so they are noted before the first edit.
+    { const LinkedArtScope loaded(data->linkedArt()); }
     convertOldDocument(*data);
     if (const std::string version = data->versionString(); versionAsNumber(version) > versionAsNumber(productVersion))
         showNewerVersion(version);
@@ -155,9 +147,7 @@ void DocumentEvents::__docOpened() {
 }
 
 void DocumentEvents::__docClosed() {
-    const DocumentData* data = currentData();
-    if (!data) return;
-    openDocuments_.erase(currentDocument()->docHandle());
+    if (!currentData()) return;
     DocumentData::deleteInstance();
     Plugin::instance()->delayedSteps()->forgetLayer();
 }
@@ -166,13 +156,7 @@ void DocumentEvents::__docClosed() {
 void DocumentEvents::__docGone() { events::panelsOutdated.announce(); }
 
 void DocumentEvents::__docChanged() {
-    DocumentData* data = currentData();
-    if (!data) return;
-    // Of a document that is being opened the host tells once more.
-    if (const bool* undone = leftAfterUndo()) {
-        noteLinkedArt(*data);
-        data->linkedArt().setMayBeRedone(*undone);
-    }
+    if (!currentData()) return;
     __checkIfDimLayerNeeded();
     events::documentChanged.announce();
     events::panelsOutdated.announce();
@@ -221,13 +205,10 @@ void DocumentEvents::__artSelectionChanged() {
     DocumentData* data = currentData();
     if (!data) return;
     LinkedArt& linked = data->linkedArt();
-    const utils::Finally endTurn([&] {
-        linked.endTurn();
-        if (bool* undone = leftAfterUndo()) *undone = linked.mayBeRedone();
-    });
+    const utils::Finally endTurn([&] { linked.endTurn(); });
     // Nothing is drawn into an isolated group, nor while the user types.
     const bool mayDraw = !currentDocument()->inIsolationMode() && !typeToolSelected();
-    if (std::exchange(markupWaits_, !mayDraw) && mayDraw) linked.forget();
+    linked.setWaiting(!mayDraw);
     if (!mayDraw || !causedByPlugin()) {
         const LinkedArtScope loaded(linked);
         if (updateMarkup(mayDraw)) setIgnoreNextArtChange(true);

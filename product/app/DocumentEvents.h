@@ -1,9 +1,6 @@
 #pragma once
 
-#include "platform/interface/Types.h"
-
 #include <ctime>
-#include <map>
 
 namespace kel::dv {
 
@@ -38,19 +35,13 @@ private:
     void __afterRedo();
     void __afterPaste() { afterPaste_ = true; }
 
-    /// The current document's entry among the open ones; null while it is still being opened.
-    bool* leftAfterUndo();
     void afterUndoOrRedo(bool redone);
     bool causedByPlugin();
     /// Returns whether markup was drawn again or removed.
     bool updateMarkup(bool mayDraw);
 
-    /// The open documents, and whether each was left between an undo and the next edit.
-    std::map<AIDocumentHandle, bool> openDocuments_;
     // These tell whether a paste, an undo or a redo has happened since the last look at the markup.
     bool afterPaste_ = false, afterUndo_ = false;
-    /// Whether edits have been made that markup could not follow at once.
-    bool markupWaits_ = false;
     bool ignoreNextArtChange_ = false;
     std::time_t ignoreNextArtChangeTime_ = 0;
 };

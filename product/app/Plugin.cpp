@@ -169,7 +169,7 @@ void Plugin::deleteOwnObjects() {
     presetFiles().clear();
     userSettings() = {};
     // Documents that close after the panels have gone leave theirs behind.
-    DocumentData::deleteInstance();
+    DocumentData::deleteAll();
 }
 
 }  // namespace kel::dv

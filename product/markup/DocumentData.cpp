@@ -131,20 +131,36 @@ private:
 
 }  // namespace
 
-std::unique_ptr<DocumentData> DocumentData::instance_;
+std::map<AIDocumentHandle, std::unique_ptr<DocumentData>> DocumentData::open_;
+DocumentData* DocumentData::current_ = nullptr;
 
 DocumentData* DocumentData::instance() {
     AIDocumentHandle document = nullptr;
     const Error refused = plugin::host::document()->current(&document);
     // If the host fails to answer, the document is most likely still the same.
-    if (refused != error::none && refused != error::noDocument) return instance_.get();
-    if (instance_ && instance_->document_ == document) return instance_.get();
-    instance_.reset();
-    if (!document) return nullptr;
-    if (Ref<IllustratorDictionary> dictionary = documentDictionary()) {
-        instance_.reset(new DocumentData(document, std::move(dictionary)));
+    if (refused != error::none && refused != error::noDocument) return current_;
+    if (current_ && current_->document_ == document) return current_;
+    current_ = nullptr;
+    Ref<IllustratorDictionary> dictionary = document ? documentDictionary() : nullptr;
+    if (!dictionary) return nullptr;
+    std::unique_ptr<DocumentData>& data = open_[document];
+    if (data) {
+        // Others may have changed its records while it was behind.
+        data->dictionary_ = std::move(dictionary);
+        data->reloadLayerData();
+    } else {
+        data.reset(new DocumentData(document, std::move(dictionary)));
     }
-    return instance_.get();
+    return current_ = data.get();
+}
+
+void DocumentData::deleteInstance() {
+    if (const DocumentData* closing = std::exchange(current_, nullptr)) open_.erase(closing->document_);
+}
+
+void DocumentData::deleteAll() {
+    current_ = nullptr;
+    open_.clear();
 }
 
 DocumentData::DocumentData(AIDocumentHandle document, Ref<IllustratorDictionary> dictionary)

@@ -6,6 +6,7 @@
 #include "product/markup/LinkedArt.h"
 
 #include <list>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -16,17 +17,18 @@ using utils::Ref;
 
 class AxoView;
 
-/// What the product keeps with the current document: counters, scales, the dimension layer, the axonometric view, and
-/// the links between markup and the art that it measures.
+/// What the product keeps with an open document: counters, scales, the dimension layer, the axonometric view, and the
+/// links between markup and the art that it measures.
 class DocumentData {
 public:
-    /// The instance is made anew when another document becomes current, and is null without a document. Do not keep it
-    /// between messages.
+    /// Returns the data of the current document, which last until it closes, or null without a document. Another one
+    /// may be current at the next message.
     static DocumentData* instance();
-    /// Returns the existing instance, if any, without asking the host. This is for use in the middle of an update.
-    static DocumentData* known() { return instance_.get(); }
-    /// Call this when a document closes or has just opened: the next call of `instance` starts afresh.
-    static void deleteInstance() { instance_.reset(); }
+    /// Returns what `instance` has answered last, without asking the host. This is for use in the middle of an update.
+    static DocumentData* known() { return current_; }
+    /// Call this when the current document closes. If it is still there, the next call of `instance` starts afresh.
+    static void deleteInstance();
+    static void deleteAll();
     ~DocumentData();
 
     /// The version of the plug-in that last opened the document.
@@ -135,7 +137,8 @@ private:
     template <class Function>
     void forEachDrawingLayer(const Function& function);
 
-    static std::unique_ptr<DocumentData> instance_;
+    static std::map<AIDocumentHandle, std::unique_ptr<DocumentData>> open_;
+    static DocumentData* current_;
 
     const AIDocumentHandle document_;
     Ref<plugin::IllustratorDictionary> dictionary_;

@@ -44,6 +44,10 @@ public:
     void unload() { loaded_ = false; }
     /// The next load searches the whole document and reads all records, for anything may have changed.
     void forget() { searched_ = false; }
+    /// While markup waits, it cannot follow edits at once. Afterwards anything may have changed.
+    void setWaiting(bool waits) {
+        if (std::exchange(waits_, waits) && !waits) forget();
+    }
     /// The document has no undo steps yet.
     void opened() { history_.beginWithDocument(); }
     /// Catches up with an undo or a redo at once.
@@ -55,8 +59,6 @@ public:
     /// Whether no linked art has changed since an undo or a redo. What the product draws then joins the step that came
     /// before, and would still be there after a redo.
     bool mayBeRedone() const { return mayBeRedone_; }
-    /// The document comes to the front again, as it was left.
-    void setMayBeRedone(bool may) { mayBeRedone_ = may; }
 
     // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
@@ -129,7 +131,7 @@ private:
     bool loaded_ = false, searched_ = false, certain_ = false;
     /// Whether the product has changed art in this turn.
     bool drawn_ = false;
-    bool mayBeRedone_ = false;
+    bool mayBeRedone_ = false, waits_ = false;
     plugin::HostWatch sinceLoad_;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;
