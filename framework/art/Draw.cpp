@@ -91,7 +91,7 @@ Drawn arc(const ArtboardPoint& center, const ArtboardPoint& start, const Artboar
     const double from = (center ^ start).range0To2Pi().asRadians();
     double to = (center ^ towards).range0To2Pi().asRadians();
     if (from > to) to += fullTurn;
-    // One direction, computed twice.
+    // Both points may lie in the same direction, and rounding must not make a full turn of that.
     if (to - from > fullTurn - rounding) to = from;
     const std::vector<double> angles = anchorAngles(from, to);
     const double radius = center | start;

@@ -77,7 +77,7 @@ struct Marks {
     double origin;
     /// Negative on the side before the origin.
     double step;
-    /// The mark on the origin itself belongs to the side after it.
+    /// Both sides begin at the origin, whose own mark is drawn only once: with the side after it.
     std::int64_t first() const { return step < 0 ? 1 : 0; }
 
     /// Gives the index and the place of each mark between the two, however far away the origin is.

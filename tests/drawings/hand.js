@@ -247,9 +247,9 @@ function sweep(action, prepare, stride) {
     }
 }
 
-/** The same for the release of a gesture that `clickAndDrag` would make. */
+/** The same for the release of a gesture that `clickAndDrag` would make, or of a single click. */
 function sweepGesture(tool, points, keys, stride) {
-    var from = points[points.length - 2], to = points[points.length - 1];
+    var to = points[points.length - 1], from = points[points.length - 2] || to;
     sweep(function () { app.release(to[0], to[1], keys); }, function () {
         app.tool("Selection");
         app.tool(tool);

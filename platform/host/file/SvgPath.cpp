@@ -113,7 +113,8 @@ private:
             throw FileRefused();
     }
 
-    /// The last control point turned about the current point, when the last command was of those.
+    /// The first control point of a smooth curve: the mirror image of the one before it if a curve came before, which
+    /// is so if the last command is among these, and else the current point.
     AIRealPoint mirrored(std::string_view commands) const {
         return commands.find(previous_) == commands.npos ? current_ : current_ * 2 - control_;
     }

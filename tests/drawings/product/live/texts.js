@@ -13,6 +13,20 @@ function drawAt(y, formatKeys) {
     app.wait(2);
 }
 
+// The texts of a row carry numbers, so that the others keep theirs when one is deleted. Without them, in rows of older
+// versions, all are told anew.
+app.newDocument({});
+var corners = [[100, 300], [172, 280], [316, 310], [532, 300]], path = document.path(corners);
+then(function () { clickAndDrag("Horizontal Chain Datum Dimension", corners.concat([[300, 200]])); });
+document.all({type: "text"}).forEach(function (text) { text.record("XRYQIGrkgAhzore", undefined); });
+then(function () { document.select(allMarkup()); });
+then(function () { app.command("isolate"); });
+document.all({type: "text"}).reverse()[0].remove();
+then(function () { app.command("leave isolation"); });
+then(function () { document.select([]); });
+then(function () { path.move(0, 10); });
+expectValues(['0.000"', '1.000"', '3.000"', '6.000"'], "a row without numbers and without its first text");
+
 app.newDocument({});
 var edge = document.path([[100, 100], [244, 100]]);
 drawAt(140, 0);

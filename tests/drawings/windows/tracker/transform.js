@@ -65,6 +65,13 @@ expectEdit({}, "move", [shifted(-108, -108)], "retained");
 expectEdit({}, "move", [shifted(-108, -108)], "and used again");
 tracker.window.flyout("Retain values");
 
+// What is typed while nothing is selected waits for the next selection.
+then(function () { document.select([]); });
+tracker.dx.type("1\t");
+then(function () { document.layers[0].name = "other"; });
+then(function () { document.select(box); });
+expectEdit({}, "move", [shifted(36, 0)], "typed before the selection");
+
 // Of a partly selected path only the selected points move.
 then(function () { box.selectPoints([1, 2]); });
 expectEdit({dx: "1", dy: "0"}, "move", [[start[0], start[1], start[2] + 36, start[3]]], "points");
