@@ -3,10 +3,9 @@
 #include "foundation/text/CStrings.h"
 #include "framework/host/HostBuild.h"
 #include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/Guarded.h"
 #include "platform/interface/Messages.h"
-#include "platform/interface/system/Application.h"
 
-#include <exception>
 #include <string>
 
 /// Marks the one function that a module shows to the host.
@@ -52,14 +51,10 @@ void __main(const std::string& caller, const std::string& selector, void* messag
 template <class Product>
 Error enter(const HostBuild& build, const char* caller, const char* selector, void* message) noexcept {
     if (!caller || !selector || !message) return error::none;
-    try {
+    guarded([&] {
         setHostBuild(build);
         __main<Product>(caller, selector, message);
-    } catch (const std::exception& exception) {
-        platform::logException(exception.what());
-    } catch (...) {
-        platform::logException("unknown");
-    }
+    });
     return error::none;
 }
 

@@ -1,6 +1,6 @@
 #include "framework/ui/Handler.h"
 
-#include "framework/art/documents/Illustrator.h"
+#include "framework/plugin/Guarded.h"
 #include "framework/ui/Owned.h"
 
 namespace kel::plugin {
@@ -21,8 +21,7 @@ bool Handler::fire() {
 void Handler::run() const {
     if (!callback_) return;
     const EventScope event;
-    const ContextScope context;
-    callback_->execute();
+    runGuarded(*callback_);
 }
 
 }  // namespace kel::plugin

@@ -1,6 +1,6 @@
 #include "framework/plugin/keyboard/KeypressMonitors.h"
 
-#include "framework/art/documents/Illustrator.h"
+#include "framework/plugin/Guarded.h"
 #include "framework/ui/SystemBinding.h"
 
 namespace kel::plugin {
@@ -33,9 +33,7 @@ bool KeypressMonitors::find(VirtualKey key, unsigned& id, utils::Callback*& call
 void KeypressMonitors::keyDown(VirtualKey key) const {
     const auto found = monitors_.find(key);
     if (found == monitors_.end()) return;
-    const std::unique_ptr<utils::Callback> callback = found->second.callback->clone();
-    const ContextScope context;
-    callback->execute();
+    runGuarded(*found->second.callback->clone());
 }
 
 }  // namespace kel::plugin

@@ -1,6 +1,6 @@
 #include "framework/ui/adm/AdmSystem.h"
 
-#include "framework/art/documents/Illustrator.h"
+#include "framework/plugin/Guarded.h"
 #include "framework/plugin/SystemServices.h"
 #include "framework/ui/adm/AdmSuites.h"
 #include "framework/ui/adm/KeyPolling.h"
@@ -27,8 +27,7 @@ bool __timerOKProcADM(ADMDialogRef dialog, ADMTimerRef timer) {
     admDialog()->abortTimer(dialog, timer);
     const auto filed = __timerCallbacksADM.extract(timer);
     if (!filed) return false;
-    const ContextScope context;
-    filed.mapped()->execute();
+    runGuarded(*filed.mapped());
     return true;
 }
 

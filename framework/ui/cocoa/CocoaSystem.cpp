@@ -1,8 +1,8 @@
 #include "framework/ui/cocoa/CocoaSystem.h"
 
-#include "framework/art/documents/Illustrator.h"
 #include "framework/host/values/TextConversion.h"
 #include "framework/plugin/BasePlugin.h"
+#include "framework/plugin/Guarded.h"
 #include "framework/plugin/SystemServices.h"
 #include "framework/ui/cocoa/CocoaAlert.h"
 #include "platform/interface/system/Application.h"
@@ -73,10 +73,7 @@ AlertAnswer CocoaSystem::ask(const std::string& text, AlertButton first, AlertBu
 void CocoaSystem::beep() { platform::beep(); }
 
 void CocoaSystem::schedule(std::unique_ptr<utils::Callback> callback, double seconds) {
-    const auto run = [kept = std::shared_ptr(std::move(callback))] {
-        const ContextScope context;
-        kept->execute();
-    };
+    const auto run = [kept = std::shared_ptr(std::move(callback))] { runGuarded(*kept); };
     platform::callLater(seconds, run, this);
 }
 

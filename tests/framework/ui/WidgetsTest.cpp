@@ -1,6 +1,8 @@
 // Widgets and windows as a user meets them, through the Cocoa binding.
 
 #include "framework/art/paint/Font.h"
+#include "framework/plugin/SystemServices.h"
+#include "framework/plugin/keyboard/KeyMonitors.h"
 #include "framework/ui/ControlBar.h"
 #include "framework/ui/ModalDialog.h"
 #include "framework/ui/Panel.h"
@@ -26,6 +28,7 @@
 #include "tests/support/HostTest.h"
 
 #include <array>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -231,6 +234,23 @@ TEST_F(WidgetsTest, LinksALabelToOneFieldAtMost) {
     EXPECT_THAT(log, IsEmpty());
     field.reset();
     EXPECT_EQ(second->linkedTextField(), nullptr);
+}
+
+TEST_F(WidgetsTest, KeepsExceptionsFromTheSystem) {
+    const auto failing = [](const char* what) { return callback([what] { throw std::runtime_error(what); }); };
+    const auto button = add<Button>(Point(10, 100), 60, "Go", failing("clicked"));
+    KeyMonitors keys;
+    inMessage([&] {
+        keys.add(VirtualKey::up, failing("pressed"));
+        scheduleCallback(failing("later"), 0);
+    });
+    host.wait(0.1);
+    host.key("up");
+    click(*button);
+    click(*button);
+    const auto logged = std::exchange(platform::macos::services().exceptions, {});
+    EXPECT_THAT(logged, ElementsAre("later", "pressed", "clicked", "clicked"));
+    inMessage([&] { keys.clear(); });
 }
 
 // Buttons
