@@ -49,8 +49,10 @@ long long round(double x) { return toInteger(roundHalfAway(x)); }
 
 double roundToDenom(double value, double denominator) {
     if (denominator == 0) return -largestDouble;
+    // A length that was converted is rarely an exact half, even if it should be.
+    constexpr double countsAsHalf = 1e-6;
     const double parts = std::abs(denominator);
-    return roundHalfAway(value * parts) / parts + 0.0;  // + 0.0 turns -0 into 0
+    return roundHalfAway(value * parts + std::copysign(countsAsHalf, value)) / parts + 0.0;  // + 0.0 turns -0 into 0
 }
 
 double roundToDecimals(double value, double decimals) { return roundToDenom(value, std::pow(10, std::abs(decimals))); }

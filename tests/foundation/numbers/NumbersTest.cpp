@@ -63,6 +63,9 @@ TEST(Numbers, RoundsToFractionsAndDecimals) {
     EXPECT_EQ(roundToDenom(1.3, 4), 1.25);
     EXPECT_EQ(roundToDenom(-1.3, -4), -1.25);
     EXPECT_EQ(roundToDenom(0.125, 4), 0.25);
+    EXPECT_EQ(roundToDenom(0.1249999999, 4), 0.25) << "all but a half";
+    EXPECT_EQ(roundToDenom(-0.1249999999, 4), -0.25);
+    EXPECT_EQ(roundToDenom(0.12499, 4), 0);
     EXPECT_EQ(roundToDenom(5, 0), -largestDouble);
     EXPECT_FALSE(std::signbit(roundToDenom(-0.1, 1)));
     EXPECT_DOUBLE_EQ(roundToDecimals(3.14159, -2), 3.14);

@@ -119,6 +119,7 @@ IN_HOST(FormattingTest, ShowsValues) {
         {-1234.5, none, commonLabel, half, decimal, length, true, "-1,234.5"},
         {1e30, none, commonLabel, whole, decimal, length, true, "1,000,000,000,000,000,019,884,624,838,656"},
         {2.675, UnitType{3}, commonLabel, quarter, decimal, area, true, "2.68"},
+        {0.375 * 25.4, millimeter, commonLabel, quarter, decimal, length, true, "9.53 mm"},
 
         {0.5, inch, commonLabel, half, fractional, length, true, "1/2 in"},
         {-0.5, inch, commonLabel, half, fractional, length, true, "-1/2 in"},
@@ -175,6 +176,7 @@ IN_HOST(FormattingTest, NamesUnitsInTheLanguageOfTheirPanel) {
 
 IN_HOST(FormattingTest, ShowsAngles) {
     EXPECT_EQ(formatAngle(geo::Angle(45, geo::Angle::degrees), geo::Angle::degrees, quarter), "45.00°");
+    EXPECT_EQ(formatAngle(geo::Angle(22.4999999999, geo::Angle::degrees), geo::Angle::degrees, whole), "23°");
     EXPECT_EQ(formatAngle(geo::Angle(-1234.5, geo::Angle::degrees), geo::Angle::degrees, half), "-1,234.5°");
     EXPECT_EQ(formatAngle(geo::Angle::Pi() / 4, geo::Angle::radians, eighth), "0.785 rad");
     EXPECT_EQ(formatAngle(geo::Angle::Pi(), geo::Angle::turns, eighth), "");
