@@ -4,6 +4,7 @@
 #include "product/units/LabelNumbering.h"
 #include "product/units/Parsing.h"
 #include "product/units/Precision.h"
+#include "product/units/UnitConversion.h"
 #include "tests/product/ProductTest.h"
 
 #include <cmath>
@@ -77,6 +78,9 @@ IN_HOST(ParsingTest, ReadsLengths) {
         {"5' - 3 in", millimeter, 5.25, feetAndInches, whole},
         {"5'3", millimeter, 5.25, feetAndInches, whole},
         {"5 feet 3 inches", millimeter, 5.25, feetAndInches, whole},
+        {"5 ft. 3 in.", millimeter, 5.25, feetAndInches, whole},
+        {"5' .5\"", millimeter, 5 + 0.5 / 12, feetAndInches, half},
+        {"2 nautical miles", millimeter, 2, nauticalMile, whole},
         {"1p6", millimeter, 1.5, pica, whole},
         {"1 P 6.00", millimeter, 1.5, pica, quarter},
 
@@ -110,6 +114,7 @@ IN_HOST(ParsingTest, ReadsFractions) {
         {"1/2 ft", millimeter, 0.5, decimalFeet, half},
         {"1/2", inch, 0.5, inch, half},
         {"1/2 mm", inch, 0.5, millimeter, half},
+        {"3 1/2 p", inch, 3.5, pica, half},
 
         // A hyphen separates.
         {"3-1/2\"", millimeter, 3.5, inch, half},
@@ -144,18 +149,19 @@ IN_HOST(ParsingTest, RefusesWhatIsNoLength) {
         EXPECT_EQ(points, 0) << text;
     }
     double points;
-    for (const char* text : {"1e308 km", "1 234 567 mm"})
+    for (const char* text : {"1e308 km", "1 234 567 mm", "3 m 50 cm", "10+5", "10 in 5 cm", "5 1/2 ft 3 m", "1.5.2 mm",
+                             "3/", "12 km/h", "5 and a half inches"})
         EXPECT_FALSE(parseStringToPoints(text, millimeter, length, points)) << text;
     for (const char* text : {"sq", "0.2 acres"}) EXPECT_FALSE(parseStringToPoints(text, millimeter, area, points));
 
     double number = 7;
-    for (const char* text : {"", "mm", "1/0", "1e400", "inf", "-"})
+    for (const char* text : {"", "mm", "1/0", "1e400", "inf", "-", "10+5"})
         EXPECT_FALSE(parseStringToNumber(text, number)) << text;
     EXPECT_EQ(number, 7);
 
     std::string labels;
     for (int i = 0; i < 100000; ++i) labels += "1 inch ";
-    EXPECT_TRUE(parseStringToPoints(labels, millimeter, length, points));
+    EXPECT_FALSE(parseStringToPoints(labels, millimeter, length, points));
 
     ValueFormatType format{};
     double value = 7;
@@ -198,18 +204,53 @@ IN_HOST(ParsingTest, ReadsWhatTheProductWrites) {
     }
 }
 
+/// Whether a length is a half of the last place or all but that, it goes to the upper neighbour, which reads back.
+IN_HOST(ParsingTest, WritesHalvesAlikeInEveryUnit) {
+    constexpr UnitType units[] = {point,        pixel, pica,       millimeter,    centimeter, meter,
+                                  kilometer,    mil,   thousandth, inch,          yard,       mile,
+                                  nauticalMile, shaku, none,       feetAndInches, decimalFeet};
+    for (const UnitType unit : units) {
+        for (int variant = 0; variant < 6 * 2; ++variant) {
+            const PrecisionType precision{1 << variant % 6};
+            const ValueFormatType format{1 + variant / 6};
+            const auto write = [&](double steps) {
+                const bool hasFractions = isOneOf(unit, UnitFamily::fractional) || unit == none;
+                const double places = format == fractional && hasFractions
+                                          ? denominatorForPrecision(precision)
+                                          : std::pow(10, decimalPlacesForPrecision(precision));
+                const double parts = places * (unit == pica || unit == feetAndInches ? 12 : 1);
+                return convertPointsAndFormatNumber(convertUnitsToPoints(steps / parts, unit), unit, commonLabel,
+                                                    precision, format, length, true);
+            };
+            for (const double step : {0, 1, 7, 95, 1151}) {
+                const std::string lower = write(step), upper = write(step + 1);
+                ASSERT_NE(lower, upper);
+                for (const double half : {step + 0.5 - 1e-7, step + 0.5, step + 0.5 + 1e-7})
+                    ASSERT_EQ(write(half), upper) << half << " steps";
+                ASSERT_EQ(write(step + 0.499), lower);
+
+                double points;
+                ASSERT_TRUE(parseStringToPoints(upper, unit, length, points)) << upper;
+                ASSERT_EQ(convertPointsAndFormatNumber(points, unit, commonLabel, precision, format, length, true),
+                          upper);
+            }
+        }
+    }
+}
+
 IN_HOST(ParsingTest, ReadsAngles) {
     const std::tuple<const char*, double, geo::Angle::Units> cases[] = {
         {"90", 90, geo::Angle::degrees},        {"45 deg", 45, geo::Angle::degrees},
         {"-45.5°", -45.5, geo::Angle::degrees}, {"1.57 rad", 1.57, geo::Angle::radians},
         {"2 RADIANS", 2, geo::Angle::radians},  {"3 s", 3, geo::Angle::radians},
+        {"22 1/2", 22.5, geo::Angle::degrees},
     };
     for (const auto& [text, value, units] : cases) {
         geo::Angle angle;
         EXPECT_TRUE(parseStringToAngle(text, angle)) << text;
         EXPECT_NEAR(angle.valueInUnits(units), value, 1e-12) << text;
     }
-    for (const char* text : {"abc", "", "inf", "1e999"}) {
+    for (const char* text : {"abc", "", "inf", "1e999", "45° 30'"}) {
         geo::Angle angle = geo::Angle::Pi();
         EXPECT_FALSE(parseStringToAngle(text, angle)) << text;
         EXPECT_EQ(angle.asRadians(), 0) << text;
