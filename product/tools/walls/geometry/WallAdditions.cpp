@@ -47,6 +47,11 @@ void constrainDirection(WallDrag& drag) {
     if (drag.constrained) drag.to = atNearest45(drag.from, drag.to);
 }
 
+/// With Shift, the angle with the axis keeps to multiples of 45°.
+Angle directionFrom(const Angle& axis, const WallDrag& drag) {
+    return drag.constrained ? axis + (drag.direction() - axis).nearest45() : drag.direction();
+}
+
 // Bends
 
 /// The line that the drag measures, and how far it lies from the face that leads to the new end cap.
@@ -118,7 +123,7 @@ WallAddition extend(const WallOutline& wall, int endCap, WallDrag drag) {
     const Angle run = wall.runDirection(endCap);
     const double length = drag.length();
     if (drag.typed) drag.to = drag.to.move(datumAllowance(drag, run), drag.direction());
-    const Angle direction = drag.constrained ? run + (drag.direction() - run).nearest45() : drag.direction();
+    const Angle direction = directionFrom(run, drag);
     if (!goesStraight(wall, endCap, drag, direction)) return bend(wall, endCap, drag, direction);
     return {moveEndCap(wall, endCap, drag.to - drag.from, drag.rounded, drag.scale), direction, length};
 }
@@ -147,7 +152,7 @@ WallAddition branch(const WallOutline& wall, int face, WallDrag drag) {
                         &right = wall.anchor(mirrored ? face : face + 1);
     const bool leadsOut = (drag.to - drag.from).dotProduct(ArtboardPoint::LengthAngle(1, along + outwards)) > 0;
     const Angle wanted = drag.typed && leadsOut
-                             ? drag.direction()
+                             ? directionFrom(along, drag)
                              : Angle(draw::constrainWallAngle(drag.from, drag.direction().asRadians(), left, right,
                                                               drag.constrained, drag.to));
     const Angle slope(std::clamp(wanted.delta(left ^ right).asRadians(), leastBranchAngle,

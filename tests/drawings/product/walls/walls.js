@@ -74,6 +74,13 @@ add([300, 200], [300, 100]);
 add([300, 209], [300, 300]);
 expectWall(ell, "beside a corner");
 
+// Shift turns a typed branch too, which keeps its length.
+start();
+app.tool("Add Wall");
+fillIn({"Length: ": "91 pt", "Angle: ": "70"});
+app.click(200, 191, {shift: true});
+expectWall(tee, "typed at 70 degrees");
+
 // Moving
 start();
 move([300, 200], [330, 220]);
