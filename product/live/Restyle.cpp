@@ -5,6 +5,7 @@
 #include "product/live/FreePoints.h"
 #include "product/live/RedrawPass.h"
 #include "product/markup/ClickScale.h"
+#include "product/units/LabelNumbering.h"
 
 #include <set>
 
@@ -43,16 +44,31 @@ constexpr Counters labelCounters{
     {&DocumentData::labelAlphaNext, &DocumentData::setLabelAlphaNext, &SourceArtData::setOriginalAlphaValue},
     {&DocumentData::labelNumericNext, &DocumentData::setLabelNumericNext, &SourceArtData::setOriginalNumericValue}};
 
-template <class Format>
-void renumber(MarkupArt& markup, Format format, const Counters& counters) {
-    if (format != Format::letters && format != Format::numbers) return;
-    const Counter& counter = format == Format::letters ? counters.letters : counters.numbers;
+/// A format brings its numbering along, be it with all numbers, even or odd ones.
+template <class Style>
+plugin::SharedChange<Style> changeTo(const Style& style, const typename Style::Mask& marked) {
+    return [&](Style& own) {
+        copyMarked(style, own, marked);
+        if (marked.format) own.setNumericIncrement(style.numericIncrement());
+    };
+}
+
+template <class Style>
+void renumber(MarkupArt& markup, const Style& style, const Counters& counters) {
+    using Format = typename Style::Format;
+    const bool inNumbers = style.format() == Format::numbers;
+    if (!inNumbers && style.format() != Format::letters) return;
+    const Counter& counter = inNumbers ? counters.numbers : counters.letters;
     DocumentData& data = *DocumentData::known();
     const plugin::HostWatch watch;
     long long next = (data.*counter.next)();
     // If the counter could not be read, leave it alone.
     if (watch.failed()) return;
-    for (const auto& click : markup.sourceArtData()) ((*click).*counter.record)(next++);
+    if (inNumbers) next = allowedLabelNumber(next, style);
+    for (const auto& click : markup.sourceArtData()) {
+        ((*click).*counter.record)(next);
+        next += inNumbers ? labelNumberStep(style) : 1;
+    }
     (data.*counter.setNext)(next);
     markup.saveSourceArtData();
 }
@@ -88,22 +104,22 @@ void restyleMarkup(const std::function<bool(MarkupArt&)>& change) {
 }
 
 void updateSelectedDims(const DimensionStyle& style, const DimensionStyleMap& marked) {
-    const plugin::SharedChange<DimensionStyle> change([&](DimensionStyle& own) { copyMarked(style, own, marked); });
+    const auto change = changeTo(style, marked);
     restyleMarkup([&](MarkupArt& markup) {
         if (!markup.markupData()->isDimensionType() || !isStyled(markup)) return false;
         markup.markupData()->changeDimensionStyle(change);
-        if (marked.format) renumber(markup, style.format(), dimensionCounters);
+        if (marked.format) renumber(markup, style, dimensionCounters);
         if (marked.terminatorDirection) centerTexts(markup);
         return true;
     });
 }
 
 void updateSelectedLabels(const LabelStyle& style, const LabelStyleMap& marked) {
-    const plugin::SharedChange<LabelStyle> change([&](LabelStyle& own) { copyMarked(style, own, marked); });
+    const auto change = changeTo(style, marked);
     restyleMarkup([&](MarkupArt& markup) {
         if (!markup.markupData()->isLabelType() || !isStyled(markup)) return false;
         markup.markupData()->changeLabelStyle(change);
-        if (marked.format) renumber(markup, style.format(), labelCounters);
+        if (marked.format) renumber(markup, style, labelCounters);
         return true;
     });
 }

@@ -11,6 +11,8 @@ namespace kel::dv {
 
 namespace {
 
+using Increment = MarkupStyle::NumericIncrementType;
+
 constexpr int letters = 26;
 
 }  // namespace
@@ -38,6 +40,15 @@ std::string formatLabelAlpha(long long index, const MarkupStyle& style) {
 
 std::string formatLabelNumber(long long number, const MarkupStyle& style) {
     return formatLabelNumber(number, style.numericUseLeadingZeros(), style.numericNumLeadingZeros());
+}
+
+long long allowedLabelNumber(long long number, const MarkupStyle& style) {
+    const auto unwanted = number % 2 == 0 ? Increment::odd : Increment::even;
+    return style.numericIncrement() == unwanted ? number + 1 : number;
+}
+
+long long labelNumberStep(const MarkupStyle& style) {
+    return style.numericIncrement() == Increment::even || style.numericIncrement() == Increment::odd ? 2 : 1;
 }
 
 bool parseStringToLabelAlpha(const std::string& text, long long& index) {

@@ -14,6 +14,11 @@ std::string formatLabelNumber(long long number, bool leadingZeros, int digits);
 std::string formatLabelAlpha(long long index, const MarkupStyle&);
 std::string formatLabelNumber(long long number, const MarkupStyle&);
 
+/// That number, or the next one if the style wants even or odd ones only.
+long long allowedLabelNumber(long long number, const MarkupStyle&);
+/// How far such numbers lie apart.
+long long labelNumberStep(const MarkupStyle&);
+
 /// The index of one or two letters. False, and nothing written, for a text with other characters.
 bool parseStringToLabelAlpha(const std::string& text, long long& index);
 

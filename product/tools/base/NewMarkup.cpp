@@ -7,6 +7,7 @@
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/Version.h"
+#include "product/units/LabelNumbering.h"
 
 namespace kel::dv {
 
@@ -72,6 +73,7 @@ NewMarkup::NewMarkup(const KindOfMarkup& kind, const DrawRequest& request, const
       redrawn_(request.redrawn),
       group_(group.clone()),
       markup_(std::make_unique<MarkupArt>(&group)),
+      numberStep_(labelNumberStep(style())),
       numbersUsed_(kind.numbered ? 1 : 0) {
     const bool isLabel = family_ == MarkupFamily::label;
     if (request.redrawn) {
@@ -80,7 +82,7 @@ NewMarkup::NewMarkup(const KindOfMarkup& kind, const DrawRequest& request, const
         number_ = first.originalNumericValue();
     } else if (const DocumentData* data = DocumentData::instance()) {
         letter_ = isLabel ? data->labelAlphaNext() : data->dimAlphaNext();
-        number_ = isLabel ? data->labelNumericNext() : data->dimNumericNext();
+        number_ = allowedLabelNumber(isLabel ? data->labelNumericNext() : data->dimNumericNext(), style());
     }
     for (const Click& click : request.clicks) customTexts_.push_back(click.text);
 
@@ -88,6 +90,11 @@ NewMarkup::NewMarkup(const KindOfMarkup& kind, const DrawRequest& request, const
     if (request.preview) return;
     isLabel ? record().setLabelStyle(labelStyle_) : record().setDimensionStyle(dimensionStyle_);
     for (const RecordedKey& key : kind.keys) key.record(record(), request.keys.*key.key);
+}
+
+const MarkupStyle& NewMarkup::style() const {
+    if (family_ == MarkupFamily::label) return *labelStyle_;
+    return *dimensionStyle_;
 }
 
 MarkupData& NewMarkup::record() const {
@@ -150,7 +157,8 @@ void NewMarkup::link(std::size_t index) {
 void NewMarkup::advanceNumbering(bool letters) const {
     if (numbersUsed_ == 0) return;
     DocumentData& data = *DocumentData::known();
-    const long long next = (letters ? letter_ : number_) + numbersUsed_;
+    const auto used = static_cast<std::size_t>(numbersUsed_);
+    const long long next = letters ? letter(used) : number(used);
     if (family_ == MarkupFamily::label)
         letters ? data.setLabelAlphaNext(next) : data.setLabelNumericNext(next);
     else

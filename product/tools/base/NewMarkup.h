@@ -37,12 +37,13 @@ public:
 
     // The letter, the number and the custom text of a piece. Pieces count from 0, like the clicks that they start at.
     long long letter(std::size_t piece = 0) const { return letter_ + static_cast<long long>(piece); }
-    long long number(std::size_t piece = 0) const { return number_ + static_cast<long long>(piece); }
+    long long number(std::size_t piece = 0) const { return number_ + static_cast<long long>(piece) * numberStep_; }
     std::string customText(std::size_t piece = 0) const;
     /// How many letters or numbers the markup uses up. It is one unless the kind is not numbered.
     void useNumbers(long long count) { numbersUsed_ = count; }
 
 private:
+    const MarkupStyle& style() const;
     void store(bool live);
     void link(std::size_t click);
     void advanceNumbering(bool letters) const;
@@ -61,7 +62,7 @@ private:
     /// This is found when it is first asked for.
     mutable std::optional<double> scale_;
     std::vector<std::optional<std::string>> customTexts_;
-    long long letter_ = 0, number_ = 1, numbersUsed_;
+    long long letter_ = 0, number_ = 1, numberStep_, numbersUsed_;
 };
 
 /// The dimension layer if it can be drawn on, else the current one; null when that is locked too.

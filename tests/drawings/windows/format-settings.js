@@ -85,3 +85,21 @@ shown = settings(dims);
 expect([shown.letter, shown.number], ["A", "0001"], "in another document");
 app.document = first;
 expect(settings(dims).number, "0042", "in the first again");
+
+// "Even only" and "Odd only" leave out every second number, in rows too.
+app.newDocument({});
+document.path([[100, 100], [300, 100]]);
+dims.control("Format:").choose("123 incremental");
+labels.control("Format:").choose("123 incremental");
+[dims, labels].forEach(function (panel) {
+    settings(panel, function (controls, dialog) {
+        controls.numbers.choose("Even only");
+        if (dialog.control("Leading zeros").value) controls.zeros.click();
+    });
+});
+expect([drawn("Horizontal Dimension - by Line", 200), drawn("Horizontal Dimension - by Line", 210)], ["2", "4"], "even dimensions");
+expect([drawn("Label", 120), drawn("Label", 130)], ["2", "4"], "even labels");
+settings(dims, function (controls) { controls.numbers.choose("Odd only"); });
+then(function () { clickAndDrag("Horizontal Datum Dimension", [[100, 100], [200, 100], [300, 100], [200, 200]]); });
+expect(document.all({type: "text"}).slice(0, 2).map(function (text) { return text.text; }).sort(), ["7", "9"], "an odd row");
+expect(settings(dims).number, "11", "the next one");
