@@ -83,11 +83,12 @@ int SheetTool::mouseUp() {
 void SheetTool::editTool() { events::stylePanelWanted.announce(MarkupFamily::dimension); }
 
 ArtboardPoint SheetTool::farCorner(const DrawRequest& request, bool dragged) const {
-    const ArtboardPoint press = request.clicks.front().down;
-    if (!dragged) return press.offset(inputWidth(), inputHeight());
-    const Angle drag = press ^ request.cursor;
+    ArtboardPoint corner = request.clicks.front().down;
+    const Angle drag = corner ^ request.cursor;
+    request.hit(0, HitData::AnchorHitRequest).snapForHitType(HitData::AnchorHit, corner);
+    if (!dragged) return corner.offset(inputWidth(), inputHeight());
     const bool up = drag.firstQuadrant() || drag.secondQuadrant(), left = drag.secondQuadrant() || drag.thirdQuadrant();
-    return press.offset(left ? -inputWidth() : inputWidth(), up ? -inputHeight() : inputHeight());
+    return corner.offset(left ? -inputWidth() : inputWidth(), up ? -inputHeight() : inputHeight());
 }
 
 ArtboardRect SheetTool::boxOf(const DrawRequest& request) const {

@@ -34,6 +34,14 @@ expect(boxes(), [], "undone");
 draw("Table", [400, 500], [100, 300], {option: true});
 expect(boxes()[0], [100, 300, 400, 500], "dragged up and to the left");
 
+// It fits a frame, whichever of its corners it is dragged from.
+[[[200.8, 200.6], [599.5, 499.5]], [[600.8, 500.6], [200.5, 200.5]], [[199.2, 500.8], [600.4, 199.5]]].forEach(function (drag) {
+    fresh("Table");
+    then(function () { rectangle(200, 200, 600, 500); });
+    draw("Table", drag[0], drag[1], {option: true});
+    expect(boxes()[1], [200, 200, 600, 500], "from " + drag[0]);
+});
+
 fresh("Table");
 answer("Cancel", function (dialog) { dialog.control("Width:").type("1\t"); });
 draw("Table", [100, 100], [300, 300]);
