@@ -61,16 +61,14 @@ void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
 }
 
 /// The line's end after its real length is rounded to whole units. It stays if the view hides the face's axis.
-ArtboardPoint rounded(const Line& line, const FacePlane& plane, const Art& art) {
+ArtboardPoint rounded(const Line& line, const FacePlane& plane, const Art* art) {
     const AxoView::Lengths unit = plane.view().foreshortenABC(plane.foreshortened());
     const double factor = plane.face() == AxoFace::top ? unit.c : plane.face() == AxoFace::right ? unit.a : unit.b;
-    return std::abs(factor) < 1e-10 ? line.end : atWholeUnits(line.start, line.end, scaleOfLayer(&art) * factor);
+    return std::abs(factor) < 1e-10 ? line.end : atWholeUnits(line.start, line.end, scaleOfLayer(art) * factor);
 }
 
-void drawNew(const Line& line, const FacePlane& plane, bool rounds, DocumentEdit& edit) {
-    const Art& parent = edit.newArtGroup();
-    const ArtboardPoint end = rounds ? rounded(line, plane, parent) : line.end;
-    record(edit.add(plugin::draw::line(line.start, end, &parent)), plane, edit);
+void drawNew(const Line& line, const FacePlane& plane, DocumentEdit& edit) {
+    record(edit.add(plugin::draw::line(line.start, line.end, &edit.newArtGroup())), plane, edit);
 }
 
 /// Adds a step to the end of a path. A path from another view is turned into the plane, about that end.
@@ -95,7 +93,7 @@ void extend(const Joint& joint, const ArtboardPoint& step, const FacePlane& plan
     if (rounds) {
         // Rounding the length of the new segment moves its later anchor, in the order of the path.
         const std::size_t later = atLast ? points.size() - 1 : 1;
-        points[later] = {rounded({points[later - 1].anchor, points[later].anchor}, plane, path), points[later].corner};
+        points[later] = {rounded({points[later - 1].anchor, points[later].anchor}, plane, &path), points[later].corner};
     }
     record(edit.reshape(path, points, false), plane, edit);
     edit.segmentsBecome(path, std::move(newIndices));
@@ -150,9 +148,15 @@ Outcome AxoLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (face == AxoFace::none) return drawFlat(request);
 
     const FacePlane plane = FacePlane::current(face);
-    if (!connectPaths() || (!first && !second))
-        drawNew(line, plane, request.keys.option, edit);
-    else if (first && second)
+    const Art* continued = connectPaths() && joint ? &joint->end.path() : nullptr;
+    const Line whole{line.start, request.keys.option ? rounded(line, plane, continued) : line.end};
+    const bool connects = continued && first && second;
+    // Rounding may leave nothing of a short line.
+    if (!connects && whole.length() == 0) return nothingDrawn();
+
+    if (!continued)
+        drawNew(whole, plane, edit);
+    else if (connects)
         connect(*first, *second, face, edit);
     else if (first)
         extend(*first, line.end - line.start, plane, request.keys.option, edit);

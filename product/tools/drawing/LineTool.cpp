@@ -65,6 +65,9 @@ Outcome LineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     to = constrained(from, to, request.keys);
     if (request.keys.option) to = atWholeUnits(from, to, scaleOfLayer(first ? &first->path() : nullptr));
 
+    // Rounding may leave nothing of a short line.
+    if (!second && from == to) return nothingDrawn();
+
     if (!connect(first, second, {from, to}, edit)) edit.add(plugin::draw::line(from, to, &edit.newArtGroup()));
     return drawn([to](Readout& readout) { readout.to = to; });
 }

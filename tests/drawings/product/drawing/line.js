@@ -45,6 +45,15 @@ clear();
     clear();
 });
 
+// A line that Option rounds to nothing is not drawn, and a path keeps its end.
+draw(tool, [100, 100], [130, 100], {option: true});
+expect(paths().length, 0, "lines of less than half an inch");
+draw(tool, [100, 100], [200, 100]);
+draw(tool, [200, 100], [230, 100], {option: true});
+draw(tool, [200, 100], [300, 150]);
+expectPoints([[100, 100], [200, 100], [300, 150]], "continued after such a line");
+clear();
+
 // Control: lines keep the direction that the first one had, or its opposite, until one is drawn without.
 app.tool(tool);
 app.press(300, 300);
