@@ -1,5 +1,6 @@
 #include "framework/art/paths/Bezier.h"
 
+#include "framework/art/paths/Circles.h"
 #include "framework/host/suites/HostSuites.h"
 #include "framework/host/values/DraftingGeometry.h"
 
@@ -51,8 +52,8 @@ bool fitCircle(const Cubic& curve, double t, const std::optional<double>& arcRad
     const ArtboardPoint velocity = curve.firstDerivative(t);
     const double turn = cross(velocity, curve.secondDerivative(t));
     if (turn * turn < 1e-12) return false;
+    radius = arcRadius ? *arcRadius : radiusOfCurvature(curve, t);
     const double speed = std::sqrt(velocity.dotProduct(velocity));
-    radius = arcRadius.value_or(speed * speed * speed / std::abs(turn));
     center = curve.at(t) + perpendicular(velocity) * (std::copysign(radius, turn) / speed);
     return true;
 }

@@ -1,6 +1,10 @@
 #include "framework/art/paths/Circles.h"
 
+#include "framework/host/values/DraftingGeometry.h"
+
 #include <algorithm>
+#include <array>
+#include <cmath>
 
 namespace kel::plugin {
 
@@ -40,6 +44,27 @@ DrawnCurves::DrawnCurves(const std::vector<Bezier>& segments, bool closed) {
     curves.front() = *overStart;
     curves.pop_back();
     std::ranges::replace(ofSegment, curves.size(), std::size_t{0});
+}
+
+double radiusOfCurvature(const Cubic& curve, double t) {
+    const ArtboardPoint velocity = curve.firstDerivative(t);
+    return std::pow(velocity.dotProduct(velocity), 1.5) / std::abs(cross(velocity, curve.secondDerivative(t)));
+}
+
+std::optional<Circle> fittingCircle(const Bezier& segment, double t) {
+    Circle circle;
+    if (!segment.radiusAndCenter(t, circle.radius, circle.center)) return {};
+    // Along a quarter circle the curvature of a cubic curve is off by up to 2 %.
+    constexpr double roundness = 0.03;
+    const Cubic curve = segment.cubic();
+    const auto fits = [&](double place) {
+        return std::abs(radiusOfCurvature(curve, place) / circle.radius - 1) < roundness;
+    };
+    if (std::ranges::all_of(std::array{0.0, 0.25, 0.5, 0.75, 1.0}, fits)) return circle;
+
+    const double measured = radiusOfCurvature(curve, t);
+    const ArtboardPoint point = curve.at(t);
+    return Circle{point + (circle.center - point) * (measured / circle.radius), measured};
 }
 
 bool formCircle(const std::vector<Bezier>& segments) {

@@ -21,6 +21,11 @@ struct DrawnCurves {
     std::vector<std::size_t> ofSegment;
 };
 
+/// The radius of the circle that fits the curve at t.
+double radiusOfCurvature(const Cubic&, double t);
+/// That circle, or the one of the whole segment if it is as round as arcs are drawn. Nothing where it is straight.
+std::optional<Circle> fittingCircle(const Bezier&, double t);
+
 /// Tells whether the segments are four arcs about one centre.
 bool formCircle(const std::vector<Bezier>& segments);
 /// The circle that a closed path was drawn as, however many anchors have been added to it.

@@ -1,6 +1,7 @@
 #include "product/tools/dimensions/curves/BezCurveRadiusTool.h"
 
 #include "framework/art/Draw.h"
+#include "framework/art/paths/Circles.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/LooseText.h"
 #include "product/tools/dimensions/curves/CurvePlace.h"
@@ -26,10 +27,13 @@ BezCurveRadiusTool::BezCurveRadiusTool(const ToolPlace& place) : Single(place, T
 
 Outcome BezCurveRadiusTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const std::optional<CurvePlace> place = CurvePlace::atCursor(request);
-    if (!place) return nothingDrawn();
-    const ArtboardPoint center = place->center, point = place->hit.point();
+    const std::optional<plugin::Bezier> segment = place ? place->hit.bezier() : std::nullopt;
+    const auto circle = segment ? plugin::fittingCircle(*segment, place->hit.tValue()) : std::nullopt;
+    if (!circle) return nothingDrawn();
+    const auto& [center, radius] = *circle;
+    const ArtboardPoint point = place->hit.point();
     const Angle outwards = place->outwards(), halfArc(60, Angle::degrees);
-    const double halfCross = std::min(place->radius / 3, 9.0);
+    const double halfCross = std::min(radius / 3, 9.0);
 
     NewMarkup& markup = beginMarkup(request, edit);
     const DimensionStyle& style = markup.dimensionStyle();
@@ -43,7 +47,7 @@ Outcome BezCurveRadiusTool::draw(const DrawRequest& request, DocumentEdit& edit)
         plugin::draw::arc(center, point.rotate(center, -halfArc), point.rotate(center, halfArc), &markup.art(), &look)
             ->setCenterPointVisible(false);
 
-    const std::string text = radialText(RadialMeasure::radius, place->radius, markup, markup.addClick(place->hit));
+    const std::string text = radialText(RadialMeasure::radius, radius, markup, markup.addClick(place->hit));
     const bool leadsUp = outwards.firstQuadrant() || outwards.secondQuadrant();
     const ArtboardPoint corner = center.offset(halfCross, leadsUp ? -halfCross : 2 * halfCross);
     draw::finishLength(*draw::looseText(text, corner, ATE::leftJustified, markup), text, markup);

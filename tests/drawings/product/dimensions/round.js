@@ -116,6 +116,15 @@ expect(newest().children.length, 2, "a text and the line from the centre");
 expect(anchors(newest().children[1])[0], [200, 228], "where that line starts");
 assert(anchors(newest().children[1])[1][1] < 160, "it leads outwards");
 
+// A curve that is only nearly round has another radius at each place.
+[[[227.2, 227.2], 1.175], [[204.6, 266.3], 1.449], [[200.3, 291], 1.805]].forEach(function (row) {
+    fresh();
+    document.path([{x: 200, y: 300, out: [200, 239.25]}, {x: 300, y: 200, "in": [239.25, 200]}]);
+    draw("Bezier Curvature Dimension", [250, 210], row[0]);
+    var radius = parseFloat(document.all({type: "text"})[0].text.replace("R", ""));
+    expect(radius, row[1], "radius at " + row[0]);
+});
+
 // Centre lines: the dashes on one side, by their distances from the middle
 [[126, [[0, 4.5], [13.5, 49.5], [58.5, 63]]], [10, [[0, 4.5]]], [8, [[0, 4]]], [160, [[0, 4.5], [13.5, 49.5], [58.5, 63], [63, 67.5], [76.5, 80]]]].forEach(function (row) {
     fresh();
