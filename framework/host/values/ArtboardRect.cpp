@@ -2,6 +2,8 @@
 
 #include "framework/host/values/DraftingGeometry.h"
 
+#include <vector>
+
 namespace kel::plugin {
 
 void ArtboardRect::setLeft(double left) {
@@ -84,17 +86,25 @@ int ArtboardRect::lineIntersectionPoints(const ArtboardPoint& p1, const Artboard
     const ArtboardPoint edges[][2] = {
         {topLeft, bottomLeft}, {topLeft, topRight}, {topRight, bottomRight}, {bottomLeft, bottomRight}};
 
-    int found = 0;
+    std::vector<ArtboardPoint> crossings;
     for (const auto& [from, to] : edges) {
         ArtboardPoint crossing;
         bool within = false;
-        if (!findIntersectionPointWithin(p1, p2, from, to, crossing, within) || !within) continue;
-        if (found == 0) {
-            out1 = crossing;
-            found = 1;
-        } else if (!crossing.closeTo(out1, 0.001)) {  // not the same corner on its other edge
-            out2 = crossing;
-            return 2;
+        if (findIntersectionPointWithin(p1, p2, from, to, crossing, within) && within) crossings.push_back(crossing);
+    }
+    if (crossings.empty()) return 0;
+
+    // A line near a corner may cross both of its edges there, so the two that lie furthest apart count.
+    out1 = crossings.front();
+    double apart = 0.001;
+    int found = 1;
+    for (std::size_t i = 0; i < crossings.size(); ++i) {
+        for (std::size_t j = i + 1; j < crossings.size(); ++j) {
+            if ((crossings[i] | crossings[j]) <= apart) continue;
+            apart = crossings[i] | crossings[j];
+            out1 = crossings[i];
+            out2 = crossings[j];
+            found = 2;
         }
     }
     return found;

@@ -117,6 +117,8 @@ TEST(ArtboardRect, IsCrossedByLines) {
     EXPECT_EQ(square.lineIntersectionPoints({0, 0}, {10, 10}, first, second), 2) << "each corner once";
     expectPoint(first, 0, 0);
     expectPoint(second, 10, 10);
+    EXPECT_EQ(square.lineIntersectionPoints({-10, -9.992}, {20, 20.008}, first, second), 2) << "close to two corners";
+    EXPECT_NEAR(first | second, 14.14, 0.02);
     EXPECT_EQ(square.lineIntersectionPoints({-5, 20}, {15, 20}, first, second), 0);
     EXPECT_EQ(square.lineIntersectionPoints({5, 5}, {15, 5}, first, second), 1);
 
