@@ -14,6 +14,7 @@
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/OverallBounds.h"
+#include "product/tools/pieces/Line.h"
 
 #include <algorithm>
 #include <cmath>
@@ -38,7 +39,7 @@ void replay(MarkupData::Type type, std::vector<Click> clicks, const ArtboardPoin
 /// find whatever lies on top there.
 class Dimensioner {
 public:
-    void dimension(const Art& art) const {
+    void dimension(const Art& art) {
         const plugin::PathArt& path = *art.path();
         const std::vector<PathSegPoint> points = path.segPoints();
         const std::vector<Bezier> segments = plugin::PathArt::beziers(points, path.closed());
@@ -49,12 +50,16 @@ public:
             segment({art, i, segments[i]}, points[(i + 2) % points.size()].anchor);
     }
 
-    /// The width stands above all art, and the height to the right of it.
+    /// The width stands above all art, and the height to the right of it. Where an edge has another number there, they
+    /// stand one step further out.
     void dimension(const OverallBounds::Extremes& at) const {
-        replay(MarkupData::HorizDimByPoints, {at.left, at.right},
-               {(at.left.point().x + at.right.point().x) / 2, at.top.point().y - step_});
-        replay(MarkupData::VertDimByPoints, {at.top, at.bottom},
-               {at.right.point().x + step_, (at.top.point().y + at.bottom.point().y) / 2});
+        const ArtboardRect box(ArtboardPoint(at.left.point().x, at.top.point().y),
+                               ArtboardPoint(at.right.point().x, at.bottom.point().y));
+        ArtboardPoint above(box.midCenter().x, box.top() - step_), beside(box.right() + step_, box.midCenter().y);
+        if (isTaken({MarkupData::HorizDim, above.y, box.size.width})) above.y -= step_;
+        if (isTaken({MarkupData::VertDim, beside.x, box.size.height})) beside.x += step_;
+        replay(MarkupData::HorizDimByPoints, {at.left, at.right}, above);
+        replay(MarkupData::VertDimByPoints, {at.top, at.bottom}, beside);
     }
 
 private:
@@ -69,15 +74,38 @@ private:
         }
     };
 
+    /// A level or upright dimension: the height, or the distance from the left, at which its line lies, and what it
+    /// tells.
+    struct DimensionLine {
+        MarkupData::Type type;
+        double place, length;
+    };
+
+    /// Whether another number lies so close to this line that they would touch.
+    bool isTaken(const DimensionLine& line) const {
+        return std::ranges::any_of(ofEdges_, [&](const DimensionLine& other) {
+            return other.type == line.type && std::abs(other.place - line.place) < step_ / 2 &&
+                   !same(other.length, line.length);
+        });
+    }
+
+    void dimension(MarkupData::Type type, const Edge& edge, const Line& run, const ArtboardPoint& release) {
+        const ArtboardPoint way = run.end - run.start;
+        if (type == MarkupData::HorizDim) ofEdges_.push_back({type, release.y, std::abs(way.x)});
+        if (type == MarkupData::VertDim) ofEdges_.push_back({type, release.x, std::abs(way.y)});
+        replay(type, {edge.click()}, release);
+    }
+
     /// The first two edges get a dimension each. One that would lie inside goes to the other side of its edge.
-    void rectangle(const Art& path, const std::vector<Bezier>& lines) const {
+    void rectangle(const Art& path, const std::vector<Bezier>& lines) {
         const Edge first{path, 0, lines[0]}, second{path, 1, lines[1]};
         const ArtboardPoint &a = lines[0].startPoint(), &b = lines[1].startPoint(), &c = lines[1].endPoint();
         const bool levelFirst = same(a.y, b.y), turnsBack = levelFirst ? c.y < b.y : c.x < b.x;
         const ArtboardRect bounds = path.noStrokeBounds();
         const auto beside = [&](MarkupData::Type type, const Edge& edge, const Angle& side) {
             const bool isInside = bounds.containsPoint(edge.middle().move(step_, side));
-            replay(type, {edge.click()}, edge.middle().move(step_, isInside ? side + Angle::Pi() : side));
+            dimension(type, edge, {edge.line.startPoint(), edge.line.endPoint()},
+                      edge.middle().move(step_, isInside ? side + Angle::Pi() : side));
         };
         if (options_.autoDimensionHorizontal())
             beside(MarkupData::HorizDim, levelFirst ? first : second, turnsBack ? down : up);
@@ -97,12 +125,12 @@ private:
 
     /// The anchor after the edge decides on which side the dimension lies. Edges in one straight line share a
     /// dimension, which is drawn with the last of them.
-    void segment(const Edge& edge, const ArtboardPoint& next) const {
+    void segment(const Edge& edge, const ArtboardPoint& next) {
         if (edge.line.curved()) return;
         const StraightRun run = StraightRun::around(*edge.path.path(), static_cast<short>(edge.index), true);
         if (run.end != edge.line.endPoint()) return;
         const auto beside = [&](MarkupData::Type type, const Angle& side) {
-            replay(type, {edge.click()}, ((run.start + run.end) / 2).move(step_, side));
+            dimension(type, edge, {run.start, run.end}, ((run.start + run.end) / 2).move(step_, side));
         };
         if (same(run.start.y, run.end.y)) {
             if (options_.autoDimensionHorizontal()) beside(MarkupData::HorizDim, next.y < run.end.y ? up : down);
@@ -116,6 +144,7 @@ private:
     const ZorirorevoraSettings& options_ = *userSettings().shortcuts;
     /// The distance between a path and its dimension lines.
     const double step_ = currentDimensionStyle().lineSnapOffset();
+    std::vector<DimensionLine> ofEdges_;
 };
 
 bool isDrawing(const Art* art) {
@@ -149,7 +178,7 @@ void autoDimensions(const std::vector<std::unique_ptr<Art>>& paths) {
         events::redrawEnded.announce(true);
     }
 
-    const Dimensioner dimensioner;
+    Dimensioner dimensioner;
     OverallBounds overall;
     for (const std::unique_ptr<Art>& path : paths) {
         if (!isDrawing(path.get())) continue;

@@ -22,6 +22,19 @@ function onOwnLayer(property, value) {
     document.current = own;
 }
 
+// The overall height stands further out than the right edge, which is shorter. The overall width keeps its place, as
+// the lower edge tells the same.
+app.newDocument({width: 900, height: 700});
+document.path([[150, 150], [650, 150], [700, 200], [700, 500], [150, 500]], {closed: true});
+ui.panel("Zorirorevora").show();
+then(function () { ui.panel("Zorirorevora").control("Document").click(); });
+var snap = 36;
+function middleOf(text) {
+    var box = document.all({type: "text"}).filter(function (one) { return one.text === text; })[0].bounds;
+    return [(box[0] + box[2]) / 2, (box[1] + box[3]) / 2];
+}
+expect([middleOf('4.167"'), middleOf('4.861"')], [[700 + snap, 350], [700 + 2 * snap, 325]], "the heights");
+
 [
     ["as drawn", function () {}],
     ["at 25 %", function () { document.zoom = 0.25; }],
