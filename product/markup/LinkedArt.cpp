@@ -2,7 +2,6 @@
 
 #include "framework/host/HostWatch.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/KindOfMarkup.h"
 #include "product/markup/links/Arrivals.h"
 
 #include <algorithm>
@@ -108,22 +107,7 @@ Finding LinkedArt::compareSelected(const SelectionSnapshot& selection) {
         touch(*snapshot);
         found = std::max(found, compare(*snapshot, standings));
     }
-    touchLabelled(selection.companions());
     return found;
-}
-
-/// A label tells of a whole compound path, but is linked with one member only.
-void LinkedArt::touchLabelled(const ArtHandles& members) {
-    const auto isLabel = [this](long long id) {
-        const MarkupArt* markup = lookUp(markupArt_, id);
-        const KindOfMarkup* kind = markup ? KindOfMarkup::of(*markup) : nullptr;
-        return kind && kind->family() == MarkupFamily::label;
-    };
-    for (const AIArtHandle& art : members) {
-        const Snapshot* snapshot = snapshots_.find(art);
-        const SourceArt* source = snapshot && snapshot->sourceID ? lookUp(sourceArt_, *snapshot->sourceID) : nullptr;
-        if (source && std::ranges::any_of(source->markupArtIDs(), isLabel)) touch(*snapshot);
-    }
 }
 
 void LinkedArt::compareAll() {

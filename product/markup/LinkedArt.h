@@ -108,7 +108,6 @@ private:
     bool update(const SelectionSnapshot& selection, News news);
     Finding compareBoxes();
     Finding compareSelected(const SelectionSnapshot& selection);
-    void touchLabelled(const ArtHandles& members);
     void compareAll();
     Finding compare(Snapshot& snapshot, Standings& standings);
     Finding retake(Snapshot& snapshot, Standings& standings);

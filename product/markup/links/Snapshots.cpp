@@ -43,11 +43,6 @@ bool isLayerGroup(const AIArtHandle& art) {
     return host::art()->isLayerGroup(art, &is) == error::none && is;
 }
 
-bool isFullySelected(const AIArtHandle& art) {
-    std::int32_t flags = 0;
-    return host::art()->attributes(art, kArtFullySelected, &flags) == error::none && flags != 0;
-}
-
 /// Null when there is none, and when the host refuses.
 AIArtHandle neighbour(const Operation<AIArtHandle, AIArtHandle*>& which, const AIArtHandle& art) {
     AIArtHandle found = nullptr;
@@ -181,7 +176,6 @@ SelectionSnapshot SelectionSnapshot::take() {
         const AIArtType type = typeOf(art);
         // Compound paths and the like have members too.
         if (type != kPathArt && type != kTextFrameArt) selection.groups_.emplace_back(art, standings.of(art));
-        if (type == kCompoundPathArt && !isFullySelected(art)) collectMembers(art, selection.companions_);
         if (type != kGroupArt) readBox(art, selection.boxes_.emplace_back());
     }
     return selection;

@@ -80,8 +80,6 @@ public:
 
     /// Returns the art from front to back.
     const ArtHandles& art() const { return art_; }
-    /// Returns all members of the compound paths that are selected in part.
-    const ArtHandles& companions() const { return companions_; }
     /// Adds the members of selected groups that are locked or hidden, and therefore not selected.
     ArtHandles withAllMembers() const;
     /// Whether the same art is selected, and has the same boxes.
@@ -91,7 +89,7 @@ public:
     bool groupChanged() const;
 
 private:
-    ArtHandles art_, companions_;
+    ArtHandles art_;
     /// Groups have no box here, since theirs would also tell of art that is not selected.
     std::vector<AIRealRect> boxes_;
     std::vector<std::pair<AIArtHandle, Standing>> groups_;

@@ -61,7 +61,6 @@ inline KindOfMarkup kindWithLeader(MarkupData::Type type, MarkupTexts texts = Ma
         .numbered = type != MarkupData::DatumTarget,
         .gestureEnd = gestureEnd::fromClick,
         .clicksInPieces = leaderStarts,
-        .isOutdated = tellsOldGeometry,
     };
 }
 

@@ -6,7 +6,6 @@
 #include "framework/art/paths/PathCrossings.h"
 #include "product/markup/ClickScale.h"
 #include "product/markup/Measures.h"
-#include "product/markup/SourceArt.h"
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
 #include "product/tools/pieces/Pieces.h"
@@ -30,14 +29,6 @@ using Point = ArtboardPoint;
 
 // The text
 
-/// A click hits one member of a compound path, but that is a single object.
-std::unique_ptr<Art> wholeObject(const Art& clicked) {
-    std::unique_ptr<Art> whole = clicked.clone();
-    for (std::unique_ptr<Art> around = clicked.parent(); around; around = around->parent())
-        if (around->artType() == kCompoundPathArt) whole = around->clone();
-    return whole;
-}
-
 /// What a label tells of its art, in points in reality.
 struct Geometry {
     ArtboardRect box;
@@ -48,11 +39,9 @@ struct Geometry {
         // Art that several leaders point to counts once.
         std::set<AIArtHandle> known;
         std::map<double, Measures> byScale;
-        for (const HitData& hit : labelled) {
-            const std::unique_ptr<Art> object = hit.hit() ? wholeObject(*hit.art()) : nullptr;
-            if (object && known.insert(object->artHandle()).second)
-                byScale[scaleOfClicks({hit.art()->artHandle()})].add(*object);
-        }
+        for (const HitData& hit : labelled)
+            if (hit.hit() && known.insert(hit.art()->artHandle()).second)
+                byScale[scaleOfClicks({hit.art()->artHandle()})].add(*hit.art());
 
         std::optional<Geometry> all;
         for (const auto& [scale, measures] : byScale) {
@@ -68,11 +57,11 @@ struct Geometry {
     }
 };
 
-/// The scale is for a label on the empty page.
-std::string geometryText(const std::vector<HitData>& labelled, const LabelStyle& style, double scale) {
+std::string geometryText(const std::vector<HitData>& labelled, const NewMarkup& markup) {
+    const LabelStyle& style = markup.labelStyle();
     if (labelled.empty()) return productText("LabelToolNoGeometryDataKey");
     const std::optional<Geometry> art = Geometry::of(labelled);
-    const Point corner = art ? art->box.topLeft() : labelled.front().point() / scale;
+    const Point corner = art ? art->box.topLeft() : labelled.front().point() / markup.scale();
 
     std::string text;
     const auto line = [&](bool shown, const char* key, double value,
@@ -245,7 +234,7 @@ std::string labelText(LabelStyle::Format format, const std::vector<HitData>& lab
             case LabelStyle::Format::numbers:
                 return formatLabelNumber(markup.number(), style);
             case LabelStyle::Format::geometry:
-                return geometryText(labelled, style, markup.scale());
+                return geometryText(labelled, markup);
             default:
                 return markup.customText();
         }
@@ -254,20 +243,6 @@ std::string labelText(LabelStyle::Format format, const std::vector<HitData>& lab
     click.setOriginalNumericValue(markup.number());
     click.setOriginalText(text);
     return text;
-}
-
-bool tellsOldGeometry(const MarkupArt& markup) {
-    const LabelStyle* style = markup.markupData()->labelStyle();
-    if (!style || style->format() != LabelStyle::Format::geometry) return false;
-    std::vector<HitData> labelled;
-    bool anyMember = false;
-    for (const auto& click : markup.sourceArtData()) {
-        const SourceArt* art = click->sourceArt();
-        if (!art) continue;
-        anyMember |= !wholeObject(*art)->sameAs(art);
-        labelled.emplace_back(true, HitData::FillHit, click->point(), art->clone(), 0, 0, 0);
-    }
-    return anyMember && geometryText(labelled, *style, 1) != markup.sourceArtData().front()->originalText();
 }
 
 std::optional<std::array<std::string, 2>> splitCustomText(const NewMarkup& markup) {

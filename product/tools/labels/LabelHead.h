@@ -15,10 +15,6 @@ namespace kel::dv {
 /// art that was hit, or the first hit's point when no art was. The click records what is shown.
 std::string labelText(LabelStyle::Format, const std::vector<HitData>& labelled, const NewMarkup&, SourceArtData& click);
 
-/// Whether another member of a labelled compound path has changed. The label tells of the whole, but is linked to the
-/// member that was clicked.
-bool tellsOldGeometry(const MarkupArt&);
-
 /// The halves of a custom text with one delimiter, for the labels that show two texts.
 std::optional<std::array<std::string, 2>> splitCustomText(const NewMarkup&);
 

@@ -67,22 +67,14 @@ rectangle(72, 144, 144, 216);
 clickAndDrag("Multiple Leader Label", [[100, 144], [144, 180], [300, 60]]);
 assert(/Perimeter: 8\.000"\sArea: 4\.000" sq/.test(shown()), shown());
 
-// A plate with a hole is one object, whichever of its outlines is pointed at, and whichever is changed later.
-function expectPlate(labels, values) {
-    var texts = document.all({type: "text"}).map(function (text) { return text.text.split(/\s/).slice(-5).join(" "); });
-    expect(texts, labels.map(function () { return values; }), "the plate");
-}
+// Of a plate with a hole, a label tells the outline that was pressed on.
 app.newDocument({});
-var hole = rectangle(172, 180, 100, 252);
-document.make("compound path", {items: [rectangle(72, 144, 216, 288), hole]});
-draw("Label", [216, 200], [300, 300]);
-clickAndDrag("Multiple Leader Label", [[100, 144], [172, 200], [300, 60]]);
-expectPlate(["one leader", "two"], 'Perimeter: 12.000" Area: 3.000" sq');
-then(function () { hole.selectPoints([0, 1, 2, 3]); });
-then(function () { hole.scale(0.5, 0.5); });
-expectPlate(["one leader", "two"], 'Perimeter: 10.000" Area: 3.750" sq');
-then(function () { hole.remove(); });
-expectPlate(["one leader"], 'Perimeter: 8.000" Area: 4.000" sq');
+document.make("compound path", {items: [rectangle(172, 180, 100, 252), rectangle(72, 144, 216, 288)]});
+[[[172, 200], 'Width: 1.000" Height: 1.000" Perimeter: 4.000" Area: 1.000" sq'],
+ [[216, 200], 'Width: 2.000" Height: 2.000" Perimeter: 8.000" Area: 4.000" sq']].forEach(function (row) {
+    draw("Label", row[0], [300, 300]);
+    expect(shown().replace(/[\s\S]*Width/, "Width").replace(/\s/g, " "), row[1], "at " + row[0]);
+});
 
 // Several leaders, one head: the geometry is that of all art together.
 app.newDocument({});
