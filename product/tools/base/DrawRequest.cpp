@@ -14,12 +14,12 @@ namespace kel::dv {
 class KeptHits {
 public:
     template <class Test>
-    HitData at(const ArtboardPoint& point, HitData::HitRequest request, const Test& test) {
+    HitData at(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, const Test& test) {
         for (const Kept& kept : kept_)
-            if (kept.point == point && kept.request == request) return kept.hit;
+            if (kept.point == point && kept.request == request && kept.aim == aim) return kept.hit;
         const plugin::HostWatch watch;
         HitData hit = test();
-        if (!watch.failed()) kept_.push_back({point, request, hit});
+        if (!watch.failed()) kept_.push_back({point, request, aim, hit});
         return hit;
     }
 
@@ -27,20 +27,13 @@ private:
     struct Kept {
         ArtboardPoint point;
         HitData::HitRequest request;
+        Aim aim;
         HitData hit;
     };
     std::vector<Kept> kept_;
 };
 
 namespace {
-
-/// The topmost hit whose art is not passed over.
-template <class Condition>
-HitData firstHit(const ArtboardPoint& point, HitData::HitRequest request, const Condition& passOver) {
-    for (HitData& hit : HitData::all(point, request, hitTolerance, true))
-        if (!passOver(*hit.art())) return std::move(hit);
-    return HitData::none(point);
-}
 
 bool liesIn(const Art& art, const Art& group) {
     for (std::unique_ptr<Art> around = art.clone(); around; around = around->parent())
@@ -78,7 +71,7 @@ HitData DrawRequest::hit(std::size_t click, HitData::HitRequest request) const {
     const Click& clicked = clicks.at(click);
     if (clicked.givenHit) return *clicked.givenHit;
     if (!keptHits) keptHits = std::make_shared<KeptHits>();
-    return keptHits->at(clicked.down, request, [&] { return hitAt(clicked.down, request); });
+    return keptHits->at(clicked.down, request, aim, [&] { return hitAt(clicked.down, request); });
 }
 
 std::vector<HitData> DrawRequest::hits(HitData::HitRequest request) const {
@@ -91,13 +84,10 @@ HitData DrawRequest::dragHit(const ArtboardPoint& end, HitData::HitRequest reque
     return redrawn || exact ? HitData::none(end) : hitAt(end, request);
 }
 
-HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request) const {
-    if (!redrawn) return {nullptr, point, request, hitTolerance, true};
-    return firstHit(point, request, [this](const Art& art) { return liesIn(art, *redrawn); });
-}
-
-HitData hitBeneathMarkup(const ArtboardPoint& point, HitData::HitRequest request) {
-    return firstHit(point, request, [](const Art& art) { return MarkupArt(&art).isMarkupArtChild(); });
+HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance) const {
+    for (HitData& hit : clickedArt(point, request, redrawn ? Aim::topmost : aim, tolerance))
+        if (!redrawn || !liesIn(*hit.art(), *redrawn)) return std::move(hit);
+    return HitData::none(point);
 }
 
 bool hitArtIsMarkupArt(const Art* art) {

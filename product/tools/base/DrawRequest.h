@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/art/HitData.h"
 #include "product/markup/Keys.h"
+#include "product/tools/base/ClickedArt.h"
 
 #include <memory>
 #include <optional>
@@ -21,9 +21,6 @@ using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
 using plugin::HitData;
 using plugin::PathSegPoint;
-
-/// How far from art a click may lie and still hit it, in view pixels.
-inline constexpr double hitTolerance = 2;
 
 /// One press of the mouse button, with its release.
 struct Click {
@@ -59,6 +56,7 @@ struct DrawRequest {
     /// False for a plain click, wherever the button was released. Computed clicks count as dragged.
     bool dragged = true;
     Keys keys = {};
+    Aim aim = Aim::outlines;
     /// A preview lasts until the next mouse message. It stores no records and uses up no numbers.
     bool preview = false;
     /// The cursor lies exactly where typed values lead: it snaps to nothing there, and no drag is too short. Only a
@@ -76,13 +74,13 @@ struct DrawRequest {
     const DimensionStyle& dimensionStyle() const;
     const LabelStyle& labelStyle() const;
 
-    /// What lies under the press of a click.
+    /// What the press of a click takes.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
     std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
     /// Tests what lies where a drag ends. A redraw hits nothing, so that markup does not creep towards nearby art.
     HitData dragHit(const ArtboardPoint& end, HitData::HitRequest) const;
     HitData cursorHit(HitData::HitRequest request) const { return dragHit(cursor, request); }
-    HitData hitAt(const ArtboardPoint&, HitData::HitRequest) const;
+    HitData hitAt(const ArtboardPoint&, HitData::HitRequest, double tolerance = hitTolerance) const;
 
     bool clicksShareScale() const;
     /// Tells whether the clicks advance in one direction, with none going back.
@@ -108,7 +106,5 @@ struct DrawRequest {
 
 /// Tells whether the art is, or lies in, markup that cannot be measured. Returns false for null.
 bool hitArtIsMarkupArt(const Art*);
-/// The hit test of the tools that change art: it passes over all dimensions and labels.
-HitData hitBeneathMarkup(const ArtboardPoint&, HitData::HitRequest = HitData::allButGuides);
 
 }  // namespace kel::dv

@@ -11,7 +11,9 @@ Outcome drawWithTool(Tool& tool, const DrawRequest& request, DocumentEdit& edit)
     // Recorded clicks have snapped to their art, so two of them may well share an anchor.
     if (!request.redrawn && !tool.traits().allowsCoincidentClicks && request.clicksCoincide()) return nothingDrawn();
     if (!request.preview) edit.nameNewArt(tool.title());
-    Outcome outcome = tool.draw(request, edit);
+    DrawRequest own = request;
+    own.aim = tool.traits().aim;
+    Outcome outcome = tool.draw(own, edit);
     return outcome.endsGesture() ? nothingDrawn() : outcome;
 }
 

@@ -144,7 +144,7 @@ void Tool::resetCursorLocs() {
 }
 
 void Tool::showCursor(ToolCursors::Phase phase) const {
-    const HitData hit(nullptr, cursorLoc(), HitData::anchorsAndSegments, hitTolerance, true);
+    const HitData hit = DrawRequest{.aim = traits_.aim}.hitAt(cursorLoc(), HitData::anchorsAndSegments);
     const auto over = hit.hitType() == HitData::SegmentHit  ? ToolCursors::Over::path
                       : hit.hitType() == HitData::AnchorHit ? ToolCursors::Over::anchor
                                                             : ToolCursors::Over::nothing;
@@ -157,6 +157,7 @@ DrawRequest Tool::gesture() const {
     DrawRequest request{.cursor = cursorLoc(),
                         .dragged = wasDragged(),
                         .keys = {shiftKeyDown(), optionKeyDown(), controlKeyDown(), commandKeyDown()},
+                        .aim = traits_.aim,
                         .keptHits = keptHits_};
     for (std::size_t i = 0; i < mouseDownLocs().size(); ++i)
         request.clicks.emplace_back(mouseDownLocs()[i], i < mouseUpLocs().size() ? mouseUpLocs()[i] : cursorLoc());

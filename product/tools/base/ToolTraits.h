@@ -2,6 +2,7 @@
 
 #include "framework/host/values/Size.h"
 #include "product/events/Readout.h"
+#include "product/tools/base/ClickedArt.h"
 #include "product/tools/base/DimensionType.h"
 
 namespace kel::dv {
@@ -22,6 +23,7 @@ struct ToolTraits {
     enum class Arrows { none, upAndDown, leftAndRight, all };
 
     short clicks = 1;
+    Aim aim = Aim::outlines;
     /// The tool draws while the last click is dragged.
     bool previews = true;
     /// Every press, drag and release deselects all art.

@@ -140,7 +140,8 @@ void drawAngle(const ArtboardPoint& vertex, const Angle (&legs)[2], const DrawRe
 
 }  // namespace
 
-AngleDimTool::AngleDimTool(const ToolPlace& place) : Single(place, ToolTraits{.clicks = 2}, angleKind) {}
+AngleDimTool::AngleDimTool(const ToolPlace& place)
+    : Single(place, ToolTraits{.clicks = 2, .aim = Aim::directions}, angleKind) {}
 
 Outcome AngleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const std::vector<HitData> hits = request.hits();

@@ -98,8 +98,9 @@ std::optional<Dimensionable> classify(const HitData& clicked) {
     const std::optional<Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
     if (!segment) return {};
     if (plane) return onFace(hit, *plane);
-    // The body of a cylinder lies on no face.
-    return isProjected ? Dimensionable::unsuitable : onFlatArt(hit, *segment);
+    if (!isProjected) return onFlatArt(hit, *segment);
+    // The body of a cylinder lies on no face, but shows its far end.
+    return onCircle(hit) ? Dimensionable::axoCircle : Dimensionable::unsuitable;
 }
 
 Tool* firstToolFor(Dimensionable art) {

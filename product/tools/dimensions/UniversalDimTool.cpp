@@ -27,7 +27,7 @@ int UniversalDimTool::trackCursor() {
     if (const int refused = ClickDragTool::trackCursor()) return refused;
     // The choice is frozen during a gesture.
     if (chosen_ && !mouseDownLocs().empty()) return handled;
-    const std::optional<Dimensionable> art = classify(*cursorHitData(HitData::allButGuides, hitTolerance));
+    const std::optional<Dimensionable> art = classify(DrawRequest().hitAt(cursorLoc(), HitData::allButGuides));
     if (art && (art != art_ || !chosen_)) chosen_ = firstToolFor(art_ = *art);
     if (art == Dimensionable::unsuitable) showNoCanDoCursor();
     return handled;

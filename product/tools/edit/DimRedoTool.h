@@ -8,7 +8,8 @@ namespace kel::dv {
 /// line or head where the mouse is released.
 class DimRedoTool : public Single<DimRedoTool, ClickDragTool> {
 public:
-    explicit DimRedoTool(const ToolPlace& place) : Single(place, ToolTraits{.offersNewText = false}) {}
+    explicit DimRedoTool(const ToolPlace& place)
+        : Single(place, ToolTraits{.aim = Aim::topmost, .offersNewText = false}) {}
 
     Outcome draw(const DrawRequest&, DocumentEdit&) override;
 };

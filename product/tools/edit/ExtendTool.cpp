@@ -7,7 +7,7 @@ namespace kel::dv {
 using plugin::PathArt;
 
 Outcome ExtendTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData end = hitBeneathMarkup(request.clicks[0].down), boundary = hitBeneathMarkup(request.clicks[1].down);
+    const HitData end = request.hit(0), boundary = request.hit(1);
     if (!end.hit() || !boundary.hit()) return refuseWithoutArtwork();
     if (end.art()->artType() != kPathArt) return nothingDrawn();
 

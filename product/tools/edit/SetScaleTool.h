@@ -7,7 +7,7 @@ namespace kel::dv {
 /// Measures something whose real size the user knows, and hands its length on the page to the scale panel.
 class SetScaleTool : public Single<SetScaleTool, ClickDragTool> {
 public:
-    explicit SetScaleTool(const ToolPlace& place) : Single(place) {}
+    explicit SetScaleTool(const ToolPlace& place) : Single(place, ToolTraits{.aim = Aim::points}) {}
 
     Outcome draw(const DrawRequest&, DocumentEdit&) override;
     int mouseUp() override;

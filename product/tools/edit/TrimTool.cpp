@@ -44,7 +44,7 @@ Outcome TrimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const Line fence = draggedLine(request);
     if (!request.dragged || fence.start.closeTo(fence.end, 1e-5)) {
         if (request.preview) return nothingDrawn();
-        const HitData hit = hitBeneathMarkup(fence.start, HitData::anchorsAndSegments);
+        const HitData hit = request.hitAt(fence.start, HitData::anchorsAndSegments);
         return hit.hit() ? trim(hit, edit) : refuseWithoutArtwork();
     }
     if (request.preview) {
@@ -53,7 +53,7 @@ Outcome TrimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     }
     // Each trim sees what those before it have left, and what cannot be trimmed is passed over.
     for (const PathCrossings::Crossing& crossing : crossingsOf(fence))
-        trim(hitBeneathMarkup(crossing.point, HitData::anchorsAndSegments), edit);
+        trim(request.hitAt(crossing.point, HitData::anchorsAndSegments), edit);
     return drawn();
 }
 

@@ -8,7 +8,8 @@ namespace kel::dv {
 /// fence, crosses one. It sees no dimensions and labels.
 class TrimTool : public Single<TrimTool, ClickDragTool> {
 public:
-    explicit TrimTool(const ToolPlace& place) : Single(place, ToolTraits{.optionsDialog = {220, 56}}) {}
+    explicit TrimTool(const ToolPlace& place)
+        : Single(place, ToolTraits{.aim = Aim::beneathMarkup, .optionsDialog = {220, 56}}) {}
 
     /// If this is off, the piece is kept and only gets anchors at its ends.
     KEL_PREFERENCE(bool, deletesPaths, setDeletesPaths, "Trim_DeletesPaths", true);

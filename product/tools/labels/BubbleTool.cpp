@@ -64,7 +64,7 @@ std::vector<PathSegPoint> scallops(const ArtboardPoint& center, double rx, doubl
 
 }  // namespace
 
-BubbleTool::BubbleTool(const ToolPlace& place) : Single(place, ToolTraits(), bubbleKind) {}
+BubbleTool::BubbleTool(const ToolPlace& place) : Single(place, ToolTraits{.aim = Aim::topmost}, bubbleKind) {}
 
 Outcome BubbleTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const HitData hit = request.hit(0);

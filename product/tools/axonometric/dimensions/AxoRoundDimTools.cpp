@@ -1,10 +1,16 @@
 #include "product/tools/axonometric/dimensions/AxoRoundDimTools.h"
 
+#include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/DocumentData.h"
 #include "product/tools/dimensions/round/CenterMarks.h"
 #include "product/tools/dimensions/round/CircleDimension.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <vector>
 
 namespace kel::dv {
 
@@ -15,9 +21,9 @@ const KindOfMarkup diameterKind = kindAtCircle(MarkupData::AxoDiameterDim),
                    centerMarkKind = kindOfCenterMark(MarkupData::AxoCenterPoint),
                    centerLineKind = kindOfCenterLine(MarkupData::AxoCenterLine);
 
-bool isPart(const HitData& hit, AxoData::Type type) {
-    if (!hit.art()) return false;
-    const AxoArt part(hit.art());
+bool isPart(const Art* art, AxoData::Type type) {
+    if (!art) return false;
+    const AxoArt part(art);
     return part.actuallyAxoArt() && part.axoData()->axoType() & type;
 }
 
@@ -27,23 +33,66 @@ ArtboardRect flatBox(const Art& art) {
     return {art.noStrokeBounds().midCenter().offset(-size.width / 2, -size.height / 2), size};
 }
 
-/// The circle that the art shows when it is laid flat about its centre. Other art counts as one that is as wide.
-plugin::Circle flatCircle(const Art& art) {
-    const auto drawn = art.artType() == kPathArt
-                           ? plugin::drawnCircle(AxoArt(&art).flatSegments(), art.path()->closed())
-                           : std::nullopt;
-    const ArtboardRect box = flatBox(art);
-    return {box.midCenter(), drawn ? drawn->radius : box.size.width / 2};
+/// Laid flat about its centre, which lies on the page. Without a plane it was drawn flat.
+struct CircleOnFace {
+    plugin::Circle circle;
+    std::optional<FacePlane> plane;
+
+    static std::optional<CircleOnFace> of(const Art& art) {
+        if (art.artType() != kPathArt) return {};
+        const auto drawn = plugin::drawnCircle(AxoArt(&art).flatSegments(), art.path()->closed());
+        if (!drawn) return {};
+        return CircleOnFace{{art.noStrokeBounds().midCenter(), drawn->radius}, FacePlane::of(&art)};
+    }
+    /// The far end of a cylinder, which is a part of the outline of its body.
+    static std::optional<CircleOnFace> atFarEnd(const HitData&);
+    static std::optional<CircleOnFace> at(const HitData& hit) {
+        if (!hit.hit() || hitArtIsMarkupArt(hit.art())) return {};
+        return isPart(hit.art(), AxoData::cylinderBody) ? atFarEnd(hit) : of(*hit.art());
+    }
+
+    /// How far from the circle a point of the page lies, on its face.
+    double distance(const ArtboardPoint& point) const {
+        return std::abs((plane->flat(point, circle.center) | circle.center) - circle.radius);
+    }
+};
+
+std::optional<CircleOnFace> nearEndOf(const Art& body) {
+    const std::unique_ptr<Art> cylinder = body.parent();
+    if (!isPart(cylinder.get(), AxoData::cylinder)) return {};
+    for (std::unique_ptr<Art> part = cylinder->firstChild(); part; part = part->sibling())
+        if (isPart(part.get(), AxoData::cylinderEnd)) return CircleOnFace::of(*part);
+    return {};
+}
+
+std::optional<CircleOnFace> CircleOnFace::atFarEnd(const HitData& hit) {
+    std::optional<CircleOnFace> end = nearEndOf(*hit.art());
+    const std::vector<plugin::Bezier> outline = hit.art()->path()->beziers();
+    const auto side = std::ranges::find_if_not(outline, &plugin::Bezier::curved);
+    if (!end || !end->plane || end->plane->edgeOn() || side == outline.end()) return {};
+    const ArtboardPoint &from = side->startPoint(), &to = side->endPoint();
+    end->circle.center += end->distance(from) < end->distance(to) ? to - from : from - to;
+    constexpr double tolerance = 0.1;
+    return end->distance(hit.point()) < tolerance ? end : std::nullopt;
+}
+
+/// The hit itself if its art suits, or else the likeliest of the others at its place that do.
+template <class Condition>
+HitData suitableHit(const HitData& hit, const Condition& suits) {
+    if (suits(hit)) return hit;
+    for (const HitData& other : clickedArt(hit.point(), HitData::allButGuides, Aim::outlines))
+        if (suits(other)) return other;
+    return hit;
 }
 
 }  // namespace
 
 HitData hitOnRim(const HitData& hit) {
-    if (!isPart(hit, AxoData::cylinderBody)) return hit;
-    for (const HitData& other : HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true))
-        if (isPart(other, AxoData::cylinderEnd)) return other;
-    return hit;
+    if (!isPart(hit.art(), AxoData::cylinderBody)) return hit;
+    return suitableHit(hit, [](const HitData& other) { return isPart(other.art(), AxoData::cylinderEnd); });
 }
+
+bool onCircle(const HitData& hit) { return CircleOnFace::at(hit).has_value(); }
 
 AxoCircleDimTool::AxoCircleDimTool(const ToolPlace& place, RadialMeasure measure)
     : AxoMarkupTool(place, {}, measure == RadialMeasure::diameter ? diameterKind : radiusKind), measure_(measure) {}
@@ -52,12 +101,13 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const bool isDiameter = measure_ == RadialMeasure::diameter;
     if (request.keys.option)
         return forType((isDiameter ? radiusKind : diameterKind).type)->draw(request.with(&Keys::option, false), edit);
-    const HitData hit = hitOnRim(request.hit(0));
+    const HitData hit = request.redrawn ? request.hit(0) : suitableHit(request.hit(0), onCircle);
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
-    const std::optional<FacePlane> plane = FacePlane::of(hit.art());
+    const std::optional<CircleOnFace> clicked = CircleOnFace::at(hit);
+    if (!clicked) return refuse(isDiameter ? "DiameterDimToolCirclesOnlyKey" : "RadiusDimToolCirclesOnlyKey");
+    const auto& [circle, plane] = *clicked;
     if (plane && plane->edgeOn()) return refuseSilently();
-    const plugin::Circle circle = flatCircle(*hit.art());
     const ArtboardPoint &center = circle.center, cursor = plane ? plane->flat(request.cursor, center) : request.cursor;
 
     NewMarkup& markup = beginMarkup(request, edit);
@@ -67,7 +117,7 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
         markup.record().setMarkupType(isDiameter ? MarkupData::DiameterDim : MarkupData::RadiusDim);
         return drawn();
     }
-    recordWay(click, center, request.cursor);
+    recordWay(click, hit.art()->noStrokeBounds().midCenter(), request.cursor);
     layOnFace(markup, *plane, center, request);
     return drawn();
 }
@@ -90,7 +140,7 @@ Outcome AxoCenterPointTool::draw(const DrawRequest& request, DocumentEdit& edit)
     return drawn();
 }
 
-AxoCenterLineTool::AxoCenterLineTool(const ToolPlace& place) : Single(place, centerMarkTraits, centerLineKind) {}
+AxoCenterLineTool::AxoCenterLineTool(const ToolPlace& place) : Single(place, centerLineTraits, centerLineKind) {}
 
 Outcome AxoCenterLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const HitData hit = request.hit(0, HitData::anchorsAndSegments);

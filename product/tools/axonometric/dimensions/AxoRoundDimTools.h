@@ -7,8 +7,10 @@ namespace kel::dv {
 
 /// The body of a cylinder covers half the rim of its end. A hit on it there goes over to the end.
 HitData hitOnRim(const HitData&);
+/// Tells whether the hit lies on a circle, flat or on a face, or on the far end of a cylinder.
+bool onCircle(const HitData&);
 
-/// Base of the tools that measure a circle that lies on a face. Any other art is taken for a circle as wide as it is.
+/// Base of the tools that measure a circle that lies on a face, or under other art there.
 class AxoCircleDimTool : public AxoMarkupTool {
 public:
     Outcome draw(const DrawRequest&, DocumentEdit&) override;

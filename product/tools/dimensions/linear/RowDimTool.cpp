@@ -58,6 +58,9 @@ KindOfMarkup kindOfRow(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd)
 /// The texts of a chain have only one placement.
 ToolTraits traitsOfRow(RowForm form, DimensionType type) {
     return {.clicks = ToolTraits::anyNumber,
+            .aim = type == DimensionType::horizontal ? Aim::pointsAcross
+                   : type == DimensionType::vertical ? Aim::pointsUpwards
+                                                     : Aim::points,
             .styleKeys = {.placement = form == RowForm::chain ? DimensionType::none : type}};
 }
 

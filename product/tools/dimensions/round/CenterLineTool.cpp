@@ -9,7 +9,7 @@ namespace {
 const KindOfMarkup centerLineKind = kindOfCenterLine(MarkupData::CenterLine);
 }
 
-CenterLineTool::CenterLineTool(const ToolPlace& place) : Single(place, centerMarkTraits, centerLineKind) {}
+CenterLineTool::CenterLineTool(const ToolPlace& place) : Single(place, centerLineTraits, centerLineKind) {}
 
 Outcome CenterLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const HitData hit = request.hit(0, HitData::anchorsAndSegments);

@@ -16,7 +16,8 @@ void objectCenterDim(const ArtboardRect& box, bool arms, const NewMarkup&);
 
 }  // namespace draw
 
-inline constexpr ToolTraits centerMarkTraits{.styleKeys = noStyleKeys};
+inline constexpr ToolTraits centerMarkTraits{.styleKeys = noStyleKeys},
+    centerLineTraits{.aim = Aim::points, .styleKeys = noStyleKeys};
 
 // Neither kind has a text or uses up numbers.
 KindOfMarkup kindOfCenterLine(MarkupData::Type);

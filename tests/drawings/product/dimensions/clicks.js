@@ -1,0 +1,57 @@
+// Clicks on a crowded drawing, up to 1.2 pixels off, take the corners, edges and centres that the hand points at.
+
+var left = 100, top = 200, right = 388, bottom = 344, hole = [172, 272], slot = 316;
+var across = "Horizontal Dimension - by Points", upwards = "Vertical Dimension - by Points";
+
+/** A plate with a hole. Its markup, a note at each corner and a line along its upper side lie over it. */
+function crowdedPlate() {
+    app.newDocument({});
+    rectangle(left, top, right, bottom);
+    circle(hole[0], hole[1], 36);
+    then(function () { draw("Object Center", [hole[0] + 36, hole[1]], [hole[0] + 40, hole[1]]); });
+    then(function () { draw("Center Line", [left - 40, 308], [right + 31, 308]); });
+    then(function () { draw("Center Line", [slot, 185], [slot, 375]); });
+    then(function () { clickAndDrag(across, [[left, bottom], [right, bottom], [250, top - 60]]); });
+    then(function () { clickAndDrag(upwards, [[right, top], [right, bottom], [left - 70, 300]]); });
+    document.path([[left - 30, top], [right + 30, top]]);
+    document.path([[hole[0] - 50, hole[1] + 30], [hole[0] + 50, hole[1] - 30]]);
+    [[left, top], [right, top], [right, bottom], [left, bottom], [right, 260]].forEach(function (at) {
+        document.text(at[0] - 3, at[1] + 3, "A");
+    });
+    document.select([]);
+}
+
+function texts() { return document.all({type: "text"}); }
+
+/** What a new dimension between two clicks shows. */
+function measured(tool, from, to) {
+    var before = texts();
+    then(function () { clickAndDrag(tool, [from, to, [from[0] + 20, from[1] + 25]]); });
+    var added = texts().filter(function (text) { return before.indexOf(text) < 0; }).map(function (text) { return text.text; });
+    if (added.length) then(function () { app.command("undo"); });
+    return added.join() || lastAlert();
+}
+
+crowdedPlate();
+[0.5, 1, 4].forEach(function (zoom) {
+    document.zoom = zoom;
+    [[1.2, 0], [-0.8, 0.8], [0, -1.2], [0.8, 0.8]].forEach(function (pixels) {
+        function beside(point) { return [point[0] + pixels[0] / zoom, point[1] + pixels[1] / zoom]; }
+        [["the upper corners", across, [left, top], [right, top], '4.000"'],
+         ["the lower corners", across, [left, bottom], [right, bottom], '4.000"'],
+         ["the corners on the right", upwards, [right, top], [right, bottom], '2.000"'],
+         ["the sides under the centre line", across, [left, 308], [right, 308], '4.000"'],
+         ["the sides under notes and witness lines", across, [left, 230], [right, 260], '4.000"'],
+         ["the sides under the upright centre line", upwards, [slot, top], [slot, bottom], '2.000"'],
+         ["a side and the middle of a hole", across, [left, 250], hole, '1.000"'],
+         ["the upper side and the middle of a hole", upwards, [250, top], hole, '1.000"'],
+         ["the outermost points of a hole", across, [hole[0] - 36, hole[1]], [hole[0] + 36, hole[1]], '1.000"'],
+         ["a centre line where it crosses a side, and a corner", across, [slot, bottom], [right, bottom], '1.000"'],
+         ["a centre line where it crosses a side, and another", upwards, [right, 308], [250, bottom], '0.500"']
+        ].forEach(function (row) {
+            var text = measured(row[1], beside(row[2]), beside(row[3]));
+            assert(text === row[4], row[0] + " at zoom " + zoom + ", " + pixels + " pixels off: " + text + " instead of " + row[4]);
+        });
+    });
+});
+document.zoom = 1;
