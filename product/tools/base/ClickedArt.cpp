@@ -70,9 +70,9 @@ bool covers(const Art& path, const ArtboardPoint& point) {
 }
 
 bool wasAskedFor(const HitData& hit, HitData::HitRequest request) {
-    if (hit.art()->artType() != kPathArt) return true;
-    return !(hit.hitType() == HitData::SegmentHit && !(request & HitData::SegmentHitRequest)) &&
-           !(hit.hitType() == HitData::FillHit && !(request & HitData::FillHitRequest));
+    const HitData::HitType type = hit.art()->artType() == kPathArt ? hit.hitType() : HitData::NoHit;
+    return (type != HitData::SegmentHit || request & HitData::SegmentHitRequest) &&
+           (type != HitData::FillHit || request & HitData::FillHitRequest);
 }
 
 }  // namespace
@@ -80,16 +80,13 @@ bool wasAskedFor(const HitData& hit, HitData::HitRequest request) {
 std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
     if (aim == Aim::topmost) return HitData::all(point, request, tolerance, true);
     std::vector<std::pair<Likelihood, HitData>> found;
-    std::vector<std::unique_ptr<Art>> filled;
+    std::vector<Art> filled;
     for (HitData& hit : HitData::all(point, request | shapes, tolerance, true)) {
+        if (std::ranges::any_of(filled, [&](const Art& above) { return covers(above, hit.point()); })) continue;
         const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
         if (markup && aim == Aim::beneathMarkup) continue;
-        if (std::ranges::any_of(filled, [&](const auto& above) { return covers(*above, hit.point()); })) continue;
-        const bool hides = hit.hitType() == HitData::FillHit && hit.art()->artType() == kPathArt;
-        if (hit.art()->artType() == kPathArt && hit.art()->path()->style().fillPaint)
-            filled.push_back(hit.art()->clone());
+        if (hit.art()->artType() == kPathArt && hit.art()->path()->style().fillPaint) filled.emplace_back(*hit.art());
         if (wasAskedFor(hit, request)) found.emplace_back(likelihoodOf(hit, markup.get(), aim), std::move(hit));
-        if (hides && covers(*filled.back(), point)) break;
     }
     std::ranges::stable_sort(found, std::ranges::greater(), &std::pair<Likelihood, HitData>::first);
     std::vector<HitData> hits;

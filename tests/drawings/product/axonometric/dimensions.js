@@ -97,11 +97,17 @@ Object.keys(faces).forEach(function (name) {
     expectSameAfterRedraw(ring, name + " face, centre mark");
 });
 
-// The body of a cylinder lies over half the rim of its end.
+// The body of a cylinder lies over half the rim of its end, and shows half the rim of the other one.
 app.newDocument({});
-var end = drawTyped("Axonometric Cylinder", [300, 400], {"Width:": 72, "Height:": 72, "Length:": 144, "Face:": "Left"}).children.filter(function (path) {
-    return path.name === "Cylinder face";
-})[0];
+var cylinder = drawTyped("Axonometric Cylinder", [300, 400], {"Width:": 72, "Height:": 72, "Length:": 144, "Face:": "Left"});
+function partOf(cylinder, name) { return cylinder.children.filter(function (path) { return path.name === name; })[0]; }
+var end = partOf(cylinder, "Cylinder face"), body = partOf(cylinder, "Cylinder body");
+body.points.forEach(function (point) {
+    mark("Axonometric Diameter Dimension", [[point.x, point.y], [100, 100]]);
+    expectValues(['Ø 1.000"'], "either rim at " + [point.x, point.y]);
+    expectSameAfterRedraw(cylinder, "on the rim at " + [point.x, point.y]);
+    clear();
+});
 end.points.forEach(function (point) {
     var rim = [[point.x, point.y], [100, 100]];
     mark("Axonometric Diameter Dimension", rim);
@@ -113,6 +119,22 @@ end.points.forEach(function (point) {
     app.track(point.x, point.y);
     assert(/Axonometric Diameter Dimension/.test(JSON.stringify(app.overlay)), "the universal tool offers the diameter at " + rim[0]);
 });
+
+// What lies over a circle gives way to it, and nothing else counts as one.
+app.newDocument({});
+face = faces.left;
+var porthole = shape("Ellipse", at(0, 0), at(144, 144)), rounded = drawTyped("Axonometric Rounded Rectangle", [500, 600],
+    {"Width:": 216, "Height:": 144, "Radius:": 36, "Left": true}).points, outermost = porthole.points[0];
+mark("Axonometric Object Center", [[outermost.x, outermost.y], [100, 100]]);
+document.path([[outermost.x - 30, outermost.y - 10], [outermost.x + 30, outermost.y + 10]]);
+mark("Axonometric Diameter Dimension", [[outermost.x, outermost.y], [100, 100]]);
+expectValues(['Ø 2.000"'], "a circle under a line and its centre mark");
+rounded.forEach(function (point) {
+    mark("Axonometric Radius Dimension", [[point.x, point.y], [100, 100]]);
+    assert(/only be placed on circles/.test(lastAlert()), "a rounded corner: " + lastAlert());
+});
+expectValues(['Ø 2.000"'], "none for the rounded corners");
+clear();
 
 // With Shift a centre line takes the nearest axis, and keeps its length.
 face = faces.left;

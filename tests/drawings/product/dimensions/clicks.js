@@ -55,3 +55,17 @@ crowdedPlate();
     });
 });
 document.zoom = 1;
+
+// What a filled shape covers is not hit, unless it shows through a hole.
+app.newDocument({});
+document.path([[100, 200], [244, 200]]);
+document.make("compound path", {items: [
+    document.path([[90, 100], [300, 100], [300, 300], [90, 300]], {closed: true, fill: {gray: 0.5}}),
+    circle(200, 200, 30, {fill: {gray: 0.5}})
+]});
+app.wait(2);
+app.answer("OK");
+draw("Horizontal Dimension - by Line", [130, 200], [130, 250]);
+expectValues([], "a line under a plate");
+draw("Horizontal Dimension - by Line", [200, 200], [200, 250]);
+expectValues(['2.000"'], "the same line in a hole of the plate");
