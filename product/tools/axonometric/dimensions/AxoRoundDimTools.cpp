@@ -72,8 +72,9 @@ std::optional<CircleOnFace> CircleOnFace::atFarEnd(const HitData& hit) {
     if (!end || !end->plane || end->plane->edgeOn() || side == outline.end()) return {};
     const ArtboardPoint &from = side->startPoint(), &to = side->endPoint();
     end->circle.center += end->distance(from) < end->distance(to) ? to - from : from - to;
-    constexpr double tolerance = 0.1;
-    return end->distance(hit.point()) < tolerance ? end : std::nullopt;
+    // The sides of the body touch the rim, so a click beside their ends is meant for it.
+    constexpr double nearRim = 0.01;
+    return end->distance(hit.point()) < nearRim * end->circle.radius ? end : std::nullopt;
 }
 
 /// The hit itself if its art suits, or else the likeliest of the others at its place that do.
