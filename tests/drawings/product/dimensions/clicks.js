@@ -36,7 +36,7 @@ crowdedPlate();
 [0.5, 1, 4].forEach(function (zoom) {
     document.zoom = zoom;
     [[1.2, 0], [-0.8, 0.8], [0, -1.2], [0.8, 0.8]].forEach(function (pixels) {
-        function beside(point) { return [point[0] + pixels[0] / zoom, point[1] + pixels[1] / zoom]; }
+        function beside(point, way) { return [point[0] + way * pixels[0] / zoom, point[1] + way * pixels[1] / zoom]; }
         [["the upper corners", across, [left, top], [right, top], '4.000"'],
          ["the lower corners", across, [left, bottom], [right, bottom], '4.000"'],
          ["the corners on the right", upwards, [right, top], [right, bottom], '2.000"'],
@@ -45,11 +45,13 @@ crowdedPlate();
          ["the sides under the upright centre line", upwards, [slot, top], [slot, bottom], '2.000"'],
          ["a side and the middle of a hole", across, [left, 250], hole, '1.000"'],
          ["the upper side and the middle of a hole", upwards, [250, top], hole, '1.000"'],
+         ["the middle of a hole and a corner", "Inclined Dimension - by Points", hole, [right, bottom], '3.162"'],
          ["the outermost points of a hole", across, [hole[0] - 36, hole[1]], [hole[0] + 36, hole[1]], '1.000"'],
          ["a centre line where it crosses a side, and a corner", across, [slot, bottom], [right, bottom], '1.000"'],
          ["a centre line where it crosses a side, and another", upwards, [right, 308], [250, bottom], '0.500"']
         ].forEach(function (row) {
-            var text = measured(row[1], beside(row[2]), beside(row[3]));
+            // Both clicks to the same side would leave the distance as it is.
+            var text = measured(row[1], beside(row[2], 1), beside(row[3], -1));
             assert(text === row[4], row[0] + " at zoom " + zoom + ", " + pixels + " pixels off: " + text + " instead of " + row[4]);
         });
     });
