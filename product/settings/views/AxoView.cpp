@@ -123,13 +123,11 @@ AxoFace AxoView::faceParallelToAngle(const Angle& angle) const {
 Angle AxoView::nearestABCAngleForAngle(const Angle& angle) const {
     const auto axes = anglesABC();
     const Angle a = axes.a.constrain0ToPi(), b = axes.b.constrain0ToPi(), c = axes.c.constrain0ToPi();
-    if (a < c && c < b) {
-        const Angle turned = angle > Angle() && angle <= Angle::Pi() ? Angle() : Angle::Pi();
-        const Angle forwards = angle - turned;
-        return (forwards <= a.bisect(c) ? a : forwards <= c.bisect(b) ? c : b) + turned;
-    }
     const Angle directions[] = {a, b, c, a + Angle::Pi(), b + Angle::Pi(), c + Angle::Pi()};
-    return *std::ranges::min_element(directions, {}, [&](const Angle& axis) { return angle.delta(axis).asRadians(); });
+    // Halfway between two, the one on the clockwise side is taken.
+    const Angle clockwise = angle - tiny;
+    return *std::ranges::min_element(directions, {},
+                                     [&](const Angle& axis) { return clockwise.delta(axis).asRadians(); });
 }
 
 std::string AxoView::description() const {

@@ -61,17 +61,22 @@ IN_HOST(AxoViewTest, SeesElevations) {
 /// A hand draws in a direction; the view says along which axis, and on which face that is.
 IN_HOST(AxoViewTest, FindsTheNearestAxis) {
     const AxoView front(Angle(), Angle(), "", "8.0.0", true);
-    const auto above = builtin(Builtin::isometricAbove), below = builtin(Builtin::isometricBelow);
+    const auto above = builtin(Builtin::isometricAbove), below = builtin(Builtin::isometricBelow),
+               trimetric = builtin(Builtin::trimetric);
     const struct {
         const AxoView& view;
         double drawn, nearest;
         AxoFace face;
     } cases[] = {
-        {*above, 20, 30, AxoFace::right},   {*above, 200, 210, AxoFace::right}, {*above, 90, 90, AxoFace::top},
-        {*above, 265, 270, AxoFace::top},   {*above, 160, 150, AxoFace::left},  {*above, 0, 330, AxoFace::left},
-        {*above, 240, 210, AxoFace::right}, {*below, 90, 90, AxoFace::top},     {*below, 30, 30, AxoFace::left},
-        {*below, 205, 210, AxoFace::left},  {*below, 335, 330, AxoFace::right}, {*below, 140, 150, AxoFace::right},
-        {front, 5, 0, AxoFace::right},      {front, 182, 180, AxoFace::right},  {front, 271, 270, AxoFace::left},
+        {*above, 20, 30, AxoFace::right},      {*above, 200, 210, AxoFace::right},
+        {*above, 90, 90, AxoFace::top},        {*above, 265, 270, AxoFace::top},
+        {*above, 160, 150, AxoFace::left},     {*above, 0, 330, AxoFace::left},
+        {*above, 240, 210, AxoFace::right},    {*below, 90, 90, AxoFace::top},
+        {*below, 30, 30, AxoFace::left},       {*below, 205, 210, AxoFace::left},
+        {*below, 335, 330, AxoFace::right},    {*below, 140, 150, AxoFace::right},
+        {*trimetric, -2, 7, AxoFace::right},   {*trimetric, 178, 187, AxoFace::right},
+        {*trimetric, -20, -42, AxoFace::left}, {front, 5, 0, AxoFace::right},
+        {front, 182, 180, AxoFace::right},     {front, 271, 270, AxoFace::left},
     };
     for (const auto& [view, drawn, nearest, face] : cases) {
         const Angle found = view.nearestABCAngleForAngle(degrees(drawn));
