@@ -101,7 +101,7 @@ void AxoCubeTool::drawInput(const ArtboardPoint& start) {
 void AxoCubeTool::drawCube(const ArtboardPoint& start, double width, double height, double depth) {
     if (!DocumentData::instance()) return;
     const DrawRequest request = typedGesture(start, AxoFace::left, width, height);
-    drawFinal(request.draggedTo(request.cursor + stepAlongAxes(AxoFace::right, depth, 0)));
+    drawFinal(request.draggedTo(request.cursor + stepAlongAxes(AxoFace::right, depth * levelSense(), 0)));
 }
 
 }  // namespace kel::dv

@@ -114,9 +114,10 @@ void AxoCylinderTool::drawCylinder(const ArtboardPoint& start, double width, dou
     const AxoFace face = faceOf(side);
     if (face == AxoFace::none || !DocumentData::instance()) return;
     const DrawRequest request = typedGesture(start, face, width, height);
-    const ArtboardPoint pull = face == AxoFace::top
-                                   ? stepAlongAxes(AxoFace::left, 0, side == RectangleSide::top ? length : -length)
-                                   : stepAlongAxes(face == AxoFace::left ? AxoFace::right : AxoFace::left, length, 0);
+    const ArtboardPoint pull =
+        face == AxoFace::top
+            ? stepAlongAxes(AxoFace::left, 0, side == RectangleSide::top ? length : -length)
+            : stepAlongAxes(face == AxoFace::left ? AxoFace::right : AxoFace::left, length * levelSense(), 0);
     drawFinal(request.draggedTo(startOfLength(baseOf(request, HitData::allButGuides)) + pull));
 }
 

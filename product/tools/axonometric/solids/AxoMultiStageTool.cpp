@@ -120,8 +120,15 @@ void AxoMultiStageTool::showInputDialog() {
 
 // Drawing
 
+double AxoMultiStageTool::levelSense() {
+    const FacePlane right = FacePlane::current(AxoFace::right);
+    return wayFromCorner(right, AxoFace::right).x;
+}
+
 DrawRequest AxoMultiStageTool::typedGesture(const ArtboardPoint& start, AxoFace face, double width, double height) {
-    DrawRequest request = draw::prepMouseLocsForAxoRect(start, face, width, height);
+    const double sense = levelSense();
+    DrawRequest request =
+        draw::prepMouseLocsForAxoRect(start, face, width * sense, face == AxoFace::top ? height * sense : height);
     request.clicks.emplace_back(request.cursor);
     return request;
 }

@@ -35,7 +35,11 @@ protected:
     /// Draws the values that the input dialog has stored, from a point.
     virtual void drawInput(const ArtboardPoint&) = 0;
 
-    /// Builds both stages of a gesture for a base of a typed size. The cursor is still where the base ends.
+    /// What typed sizes along the level axes are multiplied with, so that a solid leads away from the edge in front: -1
+    /// once the view has been turned to the next side of the cube.
+    static double levelSense();
+    /// Builds both stages of a gesture for a base of a typed size, which starts at the edge in front. The cursor is
+    /// still where the base ends.
     static DrawRequest typedGesture(const ArtboardPoint& start, AxoFace, double width, double height);
     /// Returns the base that the first click spans. Its start snaps to `atStart`, its end to outlines.
     static FaceBox baseOf(const DrawRequest&, HitData::HitRequest atStart);

@@ -120,6 +120,9 @@ function centre(path) { return [(path.bounds[0] + path.bounds[2]) / 2, (path.bou
         }
         var corner = shared("left", "right").filter(function (point) { return anchors(top).some(function (one) { return near(one, point); }); })[0];
         assert(corner, what + ": the three faces have a common corner");
+        // Seen from above, sizes count upwards from the click; from below, they lead down the page.
+        var foot = shared("left", "right").filter(function (point) { return !near(point, corner); })[0];
+        expect(foot, [300, 400], what + ", the end of the edge in front that was clicked");
         /** From the corner, along the edge between two faces. */
         function edge(face, other) {
             var far = shared(face, other).filter(function (point) { return !near(point, corner); })[0];
