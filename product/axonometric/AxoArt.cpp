@@ -24,11 +24,20 @@ namespace {
 
 const std::string recordKey = utils::rot13("KELDVAxoData");
 
+/// Earlier versions recorded no axis. Lines on the top face that run straight up the page were upright ones.
+bool looksUpright(const Art& art, const AxoData& record) {
+    return record.axis() == AxoAxis::unknown && record.face() == AxoFace::top && art.artType() == kPathArt &&
+           art.noStrokeBounds().size.width < 1e-3;
+}
+
 /// Null for art without a record.
 std::unique_ptr<AxoData> storedRecord(const AIArtHandle& art) {
     const auto stored = dictionaryOf(art);
-    Ref<json::Node> record = stored ? json::parseObject(stored->getStringEntry(recordKey)) : nullptr;
-    return record ? std::make_unique<AxoData>(std::move(record)) : nullptr;
+    Ref<json::Node> node = stored ? json::parseObject(stored->getStringEntry(recordKey)) : nullptr;
+    if (!node) return nullptr;
+    auto record = std::make_unique<AxoData>(std::move(node));
+    if (looksUpright(Art(art), *record)) record->setAxis(AxoAxis::c);
+    return record;
 }
 
 /// The way back from a projection. There is none from a view along the face, nor from a stored matrix that no view
@@ -38,6 +47,12 @@ std::optional<TransformMatrix> inverseOf(const TransformMatrix& projection) {
     TransformMatrix inverse;
     const bool exists = projection.invert(inverse) && plugin::isReversible(inverse);
     return exists && std::abs(inverse.determinant()) >= leastShare ? std::optional(inverse) : std::nullopt;
+}
+
+/// The face from which art is laid flat. Upright lines are recorded on the top face, but lie on the others.
+AxoFace flattenedFace(const AxoData& record) {
+    return record.axis() == AxoAxis::c ? FacePlane(*record.view(), AxoAxis::c, record.foreshortened()).face()
+                                       : record.face();
 }
 
 }  // namespace
@@ -164,6 +179,7 @@ void AxoArt::project(const AxoView* view, AxoData::Face face, bool foreshorten) 
         return;
     }
     data_->setFace(face);
+    data_->setAxis(AxoAxis::none);
     const ArtboardPoint fixed = anchor(noStrokeBounds()).value_or(ArtboardPoint());
     const TransformMatrix matrix = projection();
     data_->setMatrix(matrix);
@@ -216,12 +232,13 @@ plugin::Size AxoArt::flatSize() const {
 }
 
 std::optional<ArtboardPoint> AxoArt::anchor(const ArtboardRect& box) const {
-    return anchorOnFace(*data_->view(), data_->face(), box);
+    return anchorOnFace(*data_->view(), flattenedFace(*data_), box);
 }
 
 TransformMatrix AxoArt::projection() const {
     const auto fixed = anchor(noStrokeBounds());
-    return fixed ? projectionOnFace(*data_->view(), data_->face(), data_->foreshortened(), *fixed) : TransformMatrix();
+    return fixed ? projectionOnFace(*data_->view(), flattenedFace(*data_), data_->foreshortened(), *fixed)
+                 : TransformMatrix();
 }
 
 std::optional<TransformMatrix> AxoArt::wayBack() const {

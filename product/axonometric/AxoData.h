@@ -29,6 +29,8 @@ public:
 
     KEL_MEMBER(int, axoType, setAxoType, "Type", 0);
     KEL_MEMBER(Face, face, setFace, "Face", Face::none);
+    /// A line along an axis lies on both faces that meet in such an edge. Without an axis, art lies on its face alone.
+    KEL_MEMBER(AxoAxis, axis, setAxis, "Axis", AxoAxis::unknown);
     KEL_UNCOPIED_MEMBER(int, projectionCount, setProjectionCount, "ProjectionCount", 0);
     KEL_UNCOPIED_MEMBER(GridLineSnapping, gridLineSnapping, setGridLineSnapping, "GridSnapType",
                         GridLineSnapping::none);

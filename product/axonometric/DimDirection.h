@@ -5,7 +5,11 @@
 
 namespace kel::dv {
 
-/// Tells along which axis of a face a dimension between two points runs: 2 along axis A on the top face, otherwise 1.
-int dimDirection(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to, AxoFace face, const AxoView* view);
+/// How a dimension runs on the flat face.
+enum DimDirection : int { acrossFace = 1, upFace = 2 };
+
+/// Tells which of the two suits a pair of points. Only on the top face does it go up, along axis A.
+DimDirection dimDirection(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to, AxoFace face,
+                          const AxoView* view);
 
 }  // namespace kel::dv

@@ -10,46 +10,58 @@
 
 namespace kel::dv {
 
-FacePlane::FacePlane(const AxoView& view, AxoFace face, bool foreshortened)
-    : view_(std::make_shared<AxoView>(view)), face_(face), foreshortened_(foreshortened) {
-    const auto [right, up] = stepsOnFace(view, face, foreshortened);
+namespace {
+
+constexpr AxoFace allFaces[] = {AxoFace::left, AxoFace::right, AxoFace::top};
+
+constexpr bool touches(AxoAxis axis, AxoFace face) {
+    const AxoFace across = axis == AxoAxis::a ? AxoFace::left : axis == AxoAxis::b ? AxoFace::right : AxoFace::top;
+    return face != across;
+}
+
+bool foreshortensNow() { return userSettings().axonometric->foreshorten(); }
+
+}  // namespace
+
+FacePlane::FacePlane(std::shared_ptr<const AxoView> view, AxoFace face, bool foreshortened)
+    : view_(std::move(view)), face_(face), foreshortened_(foreshortened) {
+    const auto [right, up] = stepsOnFace(*view_, face, foreshortened);
     right_ = {right.x, -right.y};
     down_ = {-up.x, up.y};
 }
 
-FacePlane FacePlane::current(AxoFace face) {
-    return {*DocumentData::known()->axoView(), face, userSettings().axonometric->foreshorten()};
+FacePlane::FacePlane(const AxoView& view, AxoFace face, bool foreshortened)
+    : FacePlane(std::make_shared<AxoView>(view), face, foreshortened) {}
+
+FacePlane::FacePlane(const AxoView& view, AxoAxis axis, bool foreshortened)
+    : FacePlane(view, axis == AxoAxis::a ? AxoFace::right : AxoFace::left, foreshortened) {
+    if (edgeOn()) *this = FacePlane(view_, axis == AxoAxis::c ? AxoFace::right : AxoFace::top, foreshortened);
+    axis_ = axis;
 }
+
+FacePlane FacePlane::current(AxoFace face) { return {*DocumentData::known()->axoView(), face, foreshortensNow()}; }
+FacePlane FacePlane::current(AxoAxis axis) { return {*DocumentData::known()->axoView(), axis, foreshortensNow()}; }
 
 std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
     const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
-    return projected ? of(*art, projected->axoData()) : std::nullopt;
-}
-
-std::optional<FacePlane> FacePlane::recordedFor(const plugin::Art& art) {
-    const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
     return projected ? of(projected->axoData()) : std::nullopt;
-}
-
-std::optional<FacePlane> FacePlane::sharedBy(const plugin::Art& first, const plugin::Art& second) {
-    if (first.sameAs(&second)) return of(&first);
-    const std::optional<FacePlane> one = recordedFor(first), other = recordedFor(second);
-    if (!one || !other) return {};
-    if (isUprightLine(first)) return other;
-    return one->face() == other->face() || isUprightLine(second) ? one : std::nullopt;
-}
-
-std::optional<FacePlane> FacePlane::of(const plugin::Art& art, const AxoData* record) {
-    const std::optional<FacePlane> recorded = of(record);
-    if (!recorded || !isUprightLine(art)) return recorded;
-    const FacePlane left(recorded->view(), AxoFace::left, recorded->foreshortened());
-    return left.edgeOn() ? FacePlane(recorded->view(), AxoFace::right, recorded->foreshortened()) : left;
 }
 
 std::optional<FacePlane> FacePlane::of(const AxoData* record) {
     if (!record || !(record->axoType() & AxoData::projected)) return {};
-    if (record->face() < AxoFace::top || record->face() > AxoFace::right) return {};
+    const AxoAxis axis = record->axis();
+    if (faceNamedAfter(axis) != AxoFace::none) return FacePlane(*record->view(), axis, record->foreshortened());
+    if (axisNaming(record->face()) == AxoAxis::none) return {};
     return FacePlane(*record->view(), record->face(), record->foreshortened());
+}
+
+bool FacePlane::liesOn(AxoFace face) const { return axis_ == AxoAxis::none ? face == face_ : touches(axis_, face); }
+
+std::vector<FacePlane> FacePlane::sharedWith(const FacePlane& other) const {
+    std::vector<FacePlane> shared;
+    for (const AxoFace face : allFaces)
+        if (liesOn(face) && other.liesOn(face)) shared.push_back(FacePlane(view_, face, foreshortened_));
+    return shared;
 }
 
 bool FacePlane::sameAs(const FacePlane& other) const {
@@ -87,16 +99,10 @@ void FacePlane::claim(AxoArt& art) const {
     if (!record) return;
     record->setAxoType(record->axoType() | AxoData::projected);
     record->setView(view_.get());
-    record->setFace(face_);
+    record->setFace(namedFace());
+    record->setAxis(axis_);
     record->setForeshortened(foreshortened_);
     art.recordProjection();
-}
-
-// A member of projected art may look like one by chance, so only a path with a record of its own counts.
-bool isUprightLine(const plugin::Art& art) {
-    if (art.artType() != kPathArt || art.noStrokeBounds().size.width >= 1e-3) return false;
-    const AxoArt line(&art);
-    return line.actuallyAxoArt() && line.axoData()->face() == AxoFace::top;
 }
 
 }  // namespace kel::dv

@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <optional>
+#include <vector>
 
 namespace kel::plugin {
 class Art;
@@ -26,25 +27,29 @@ public:
 
     /// The face must not be `none`.
     FacePlane(const AxoView&, AxoFace, bool foreshortened);
+    /// A face for a line along an axis. It lies on two; this is one that is not seen edge-on, if there is any.
+    FacePlane(const AxoView&, AxoAxis, bool foreshortened);
     /// Returns the face in the view of the current document, foreshortened as the user has set it. There has to be a
     /// document.
     static FacePlane current(AxoFace);
+    static FacePlane current(AxoAxis);
     /// Returns the face that art lies on: its own, or that of the projected container around it. Returns nothing for
     /// flat art, and for solids, which have several faces.
     static std::optional<FacePlane> of(const plugin::Art*);
-    /// Returns the face that both lie on. An upright line meets art on any face, and another one on the top face, where
-    /// both stand.
-    static std::optional<FacePlane> sharedBy(const plugin::Art&, const plugin::Art&);
-    /// The same as `of` for art whose own record, or that of its container, is known.
-    static std::optional<FacePlane> of(const plugin::Art&, const AxoData*);
-    /// Returns the face that is recorded. An upright line is recorded on the top face, but lies on the side faces.
+    /// The same for art whose own record, or that of its container, is known.
     static std::optional<FacePlane> of(const AxoData*);
-    /// The same for art or the projected container around it. Art that is made from it takes this face over.
-    static std::optional<FacePlane> recordedFor(const plugin::Art&);
 
     const AxoView& view() const { return *view_; }
     AxoFace face() const { return face_; }
     bool foreshortened() const { return foreshortened_; }
+    /// The axis along which the art runs as a whole; `none` when it lies on this face alone.
+    AxoAxis axis() const { return axis_; }
+    /// The face that records and the panel name for this art.
+    AxoFace namedFace() const { return axis_ == AxoAxis::none ? face_ : faceNamedAfter(axis_); }
+    bool liesOn(AxoFace) const;
+    /// Returns the faces on which both lie, as this one is seen. Only lines along one axis share two.
+    std::vector<FacePlane> sharedWith(const FacePlane&) const;
+    /// Compares faces and views, whatever lies there.
     bool sameAs(const FacePlane&) const;
 
     /// A face that is seen edge-on shows as a line, and nothing can be converted back from the page.
@@ -65,14 +70,14 @@ public:
     void claim(AxoArt&) const;
 
 private:
+    FacePlane(std::shared_ptr<const AxoView>, AxoFace, bool foreshortened);
+
     std::shared_ptr<const AxoView> view_;
     AxoFace face_;
     bool foreshortened_;
+    AxoAxis axis_ = AxoAxis::none;
     /// These are the steps on the page for flat steps of one point to the right and down.
     Point right_, down_;
 };
-
-/// Tells whether art is recorded on the top face, but runs straight up the page.
-bool isUprightLine(const plugin::Art&);
 
 }  // namespace kel::dv

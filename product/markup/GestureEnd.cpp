@@ -3,6 +3,7 @@
 #include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
+#include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
 #include "product/axonometric/FacePlane.h"
 #include "product/markup/SourceArt.h"
@@ -41,12 +42,9 @@ Angle sideOfRow(const Span& span, const MarkupArt& markup) {
 /// A row on a face: it runs along one axis of the face from the first click, as far as the last lies along that axis.
 Point alongFace(const MarkupArt& markup, bool upright) {
     const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
-    SourceArt *art = first(markup).sourceArt(), *other = second(markup) ? second(markup)->sourceArt() : nullptr;
-    const bool valid = art && art->valid() && other && other->valid();
-    const std::optional<FacePlane> plane = valid ? FacePlane::sharedBy(*art, *other) : std::nullopt;
+    const std::optional<FacePlane> plane = FacePlane::of(AxoArt(&markup).axoData());
     if (!plane) return placed({from, Angle(), 0}, markup);
 
-    upright |= dimDirection(from, second(markup)->ptOnSegAtTValue(), plane->face(), &plane->view()) == 2;
     const Point flat = plane->toFlat(to - from);
     const Point end = from + plane->toPage(upright ? Point(0, flat.y) : Point(flat.x, 0));
     return placed({from, from ^ end, from | end}, markup);
@@ -112,7 +110,15 @@ std::optional<Point> alongClicks(const MarkupArt& markup) {
     return gestureEnd::placed(span, first(markup), sideOfRow(span, markup) + quarter * (isBackwards ? 2 : 0));
 }
 
-std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, false); }
+std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, tookOtherAxis(markup)); }
 std::optional<Point> upFace(const MarkupArt& markup) { return alongFace(markup, true); }
+
+bool tookOtherAxis(const MarkupArt& markup) {
+    const AxoArt onFace(&markup);
+    const AxoData& record = *onFace.axoData();
+    return record.axis() == AxoAxis::unknown && second(markup) &&
+           dimDirection(first(markup).point(), second(markup)->point(), record.face(), record.view()) ==
+               DimDirection::upFace;
+}
 
 }  // namespace kel::dv::gestureEnd

@@ -47,5 +47,8 @@ std::optional<Point> alongClicks(const MarkupArt&);
 // The gesture ends on the dimension line of a row on the face of a cube.
 std::optional<Point> acrossFace(const MarkupArt&);
 std::optional<Point> upFace(const MarkupArt&);
+/// Horizontal dimensions of earlier versions took either axis of the top face, whichever suited their points. This
+/// tells whether it was the one that the vertical tools measure along.
+bool tookOtherAxis(const MarkupArt&);
 
 }  // namespace kel::dv::gestureEnd

@@ -126,7 +126,7 @@ bool Measures::add(const Art& art, const AxoData* record) {
         return true;
     }
 
-    Picture* const picture = pictureOn(FacePlane::of(art, record));
+    Picture* const picture = pictureOn(FacePlane::of(record));
     const TransformMatrix* const flattening = picture ? &picture->flattening : nullptr;
     const ArtboardRect box = art.transformBounds(flattening, kNoStrokeBounds);
     if (picture)

@@ -32,19 +32,29 @@ constexpr ToolTraits axoLineTraits{
 struct Joint {
     PathEnd end;
     FacePlane plane;
-    /// This differs from the face of the plane for an upright line.
-    AxoFace recorded;
 
     static std::optional<Joint> at(const HitData& hit) {
         std::optional<PathEnd> end = PathEnd::at(hit);
         // A member of projected art lies on the face only together with the others.
         const bool liesAlone = end && AxoArt(&end->path()).actuallyAxoArt();
         const std::optional<FacePlane> plane = liesAlone ? FacePlane::of(&end->path()) : std::nullopt;
-        if (!plane) return {};
-        const AxoFace recorded = AxoArt(&end->path()).axoData()->face();
-        return Joint{std::move(*end), *plane, recorded};
+        return plane ? std::optional(Joint{std::move(*end), *plane}) : std::nullopt;
     }
 };
+
+/// The face of a path that goes on in a direction, perhaps along an axis. A line along another axis lies on two faces,
+/// and this tells which. What slants from an upright line lies on the side to which it leans.
+FacePlane continued(const FacePlane& path, const Angle& direction, AxoAxis axis) {
+    if (path.axis() == AxoAxis::none) return FacePlane::current(path.face());
+    if (axis == AxoAxis::none && path.axis() == AxoAxis::c) {
+        const AxoView::Axes axes = DocumentData::known()->axoView()->anglesABC();
+        const auto apart = [&](const Angle& level) { return std::abs((direction - level).sin()); };
+        axis = apart(axes.a) < apart(axes.b) ? AxoAxis::a : AxoAxis::b;
+    }
+    if (axis == AxoAxis::none) return FacePlane::current(path.face());
+    const FacePlane step = FacePlane::current(axis);
+    return axis == path.axis() ? step : step.sharedWith(path).front();
+}
 
 /// Records that a new or changed path lies on the plane as it is now.
 void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
@@ -60,11 +70,11 @@ void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
     art.saveAxoData(false);
 }
 
-/// The line's end after its real length is rounded to whole units. It stays if the view hides the face's axis.
+/// The line's end after its real length is rounded to whole units. It stays if the view hides that length.
 ArtboardPoint rounded(const Line& line, const FacePlane& plane, const Art* art) {
-    const AxoView::Lengths unit = plane.view().foreshortenABC(plane.foreshortened());
-    const double factor = plane.face() == AxoFace::top ? unit.c : plane.face() == AxoFace::right ? unit.a : unit.b;
-    return std::abs(factor) < 1e-10 ? line.end : atWholeUnits(line.start, line.end, scaleOfLayer(art) * factor);
+    const double real = ArtboardPoint() | plane.toFlat(line.end - line.start);
+    if (plane.edgeOn() || real < 1e-10) return line.end;
+    return atWholeUnits(line.start, line.end, scaleOfLayer(art) * line.length() / real);
 }
 
 void drawNew(const Line& line, const FacePlane& plane, DocumentEdit& edit) {
@@ -129,39 +139,43 @@ Outcome AxoLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     start.snapForHitType(HitData::AnchorHit, line.start);
 
     std::optional<Joint> first = Joint::at(start), second = Joint::at(end);
-    if (first && second && first->recorded != second->recorded) {
+    if (first && second && first->plane.namedFace() != second->plane.namedFace()) {
         first.reset();
         second.reset();
     }
     // A typed line is as long as it was typed, unless it joins a path.
     if (!request.exact || (connectPaths() && second)) end.snapForHitType(HitData::AnchorHit, line.end);
     const std::optional<Joint>& joint = first ? first : second;
-    AxoFace face = joint ? joint->recorded : AxoFace::none;
+    AxoAxis axis = AxoAxis::none;
     if (request.keys.shift) {
         const AxoView& view = *DocumentData::instance()->axoView();
-        const Angle axis = view.nearestABCAngleForAngle(line.direction());
-        line.end = line.start.move(line.length(), axis);
-        // An upright line takes the face of the level one that continues it.
-        if (!joint || joint->recorded != joint->plane.face()) face = view.faceParallelToAngle(axis);
+        const Angle nearest = view.nearestABCAngleForAngle(line.direction());
+        line.end = line.start.move(line.length(), nearest);
+        axis = axisNaming(view.faceParallelToAngle(nearest));
     }
-    if (request.preview) events::faceHighlighted.announce(face);
-    if (face == AxoFace::none) return drawFlat(request);
+    const bool connects = joint && connectPaths();
+    std::optional<FacePlane> plane;
+    if (axis != AxoAxis::none && !connects)
+        plane = FacePlane::current(axis);
+    else if (joint)
+        plane = continued(joint->plane, line.direction(), axis);
+    if (request.preview) events::faceHighlighted.announce(plane ? plane->namedFace() : AxoFace::none);
+    if (!plane) return drawFlat(request);
 
-    const FacePlane plane = FacePlane::current(face);
-    const Art* continued = connectPaths() && joint ? &joint->end.path() : nullptr;
-    const Line whole{line.start, request.keys.option ? rounded(line, plane, continued) : line.end};
-    const bool connects = continued && first && second;
+    const Line whole{line.start,
+                     request.keys.option ? rounded(line, *plane, connects ? &joint->end.path() : nullptr) : line.end};
+    const bool joins = connects && first && second;
     // Rounding may leave nothing of a short line.
-    if (!connects && whole.length() == 0) return nothingDrawn();
+    if (!joins && whole.length() == 0) return nothingDrawn();
 
-    if (!continued)
-        drawNew(whole, plane, edit);
-    else if (connects)
-        connect(*first, *second, face, edit);
+    if (!connects)
+        drawNew(whole, *plane, edit);
+    else if (joins)
+        connect(*first, *second, plane->face(), edit);
     else if (first)
-        extend(*first, line.end - line.start, plane, request.keys.option, edit);
+        extend(*first, line.end - line.start, *plane, request.keys.option, edit);
     else
-        extend(*second, line.start - line.end, plane, request.keys.option, edit);
+        extend(*second, line.start - line.end, *plane, request.keys.option, edit);
     return drawn([to = line.end](Readout& readout) { readout.to = to; });
 }
 

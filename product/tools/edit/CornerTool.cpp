@@ -19,6 +19,15 @@ SideClick sideClick(const Outline& path, const HitData& hit) {
     return {path, static_cast<std::size_t>(hit.segIndex()), hit.point()};
 }
 
+/// The face on which both lie, if they are seen from one direction.
+std::optional<FacePlane> commonFace(const Art& first, const Art& second) {
+    const std::optional<FacePlane> one = FacePlane::of(&first), other = FacePlane::of(&second);
+    if (!one || !other) return {};
+    for (const FacePlane& face : one->sharedWith(*other))
+        if (face.sameAs(other->sharedWith(face).front())) return face;
+    return {};
+}
+
 }  // namespace
 
 Outcome CornerTool::draw(const DrawRequest& request, DocumentEdit& edit) {
@@ -38,10 +47,7 @@ Outcome CornerTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (onOnePath) {
         edit.reshape(first, cut.path.points, cut.path.closed);
     } else {
-        std::optional<FacePlane> face = FacePlane::sharedBy(first, second);
-        const std::optional<FacePlane> other = FacePlane::sharedBy(second, first);
-        if (!face || !other || !face->sameAs(*other)) face.reset();
-        addPathAbove(first, cut.path, face, edit, DocumentEdit::ofChangedArt);
+        addPathAbove(first, cut.path, commonFace(first, second), edit, DocumentEdit::ofChangedArt);
         edit.remove(first);
         edit.remove(second);
     }

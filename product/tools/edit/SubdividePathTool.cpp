@@ -114,7 +114,7 @@ Outcome SubdividePathTool::draw(const DrawRequest& request, DocumentEdit& edit) 
     if (result == PathDivision::Result::nothingToDo) return nothingDrawn();
 
     if (inputDivisionCutStyle() == Cut::separatePaths) {
-        const std::optional<FacePlane> face = FacePlane::recordedFor(path);
+        const std::optional<FacePlane> face = FacePlane::of(&path);
         for (const Outline& piece : division.pieces()) addPathAbove(path, piece, face, edit, DocumentEdit::unnoticed);
         edit.remove(path);
     } else {

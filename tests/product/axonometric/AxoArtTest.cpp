@@ -193,7 +193,8 @@ IN_HOST(AxoArtTest, MarkupLiesOnFacesToo) {
     EXPECT_TRUE(MarkupArt(copy.get()).actuallyMarkupArt() && AxoArt(copy.get()).actuallyAxoArt());
 }
 
-/// A dimension from the first corner of a square to another: where the text stands at the end of the dimension line.
+/// A dimension from the first corner of a square to another: where the text stands at the end of the dimension line. On
+/// the top face, one without a recorded axis runs along the one that its points suit.
 IN_HOST(AxoArtTest, DimensionsRunAlongTheFace) {
     const struct {
         Face face;
@@ -210,6 +211,12 @@ IN_HOST(AxoArtTest, DimensionsRunAlongTheFace) {
         for (const auto& click : dimension->sourceArtData()) click->setTValue(0);
         dimension->sourceArtData()[0]->setTextPlacement(1);
         dimension->sourceArtData()[1]->setSegNum(to);
+        for (const auto& click : dimension->sourceArtData()) click->setPoint(click->ptOnSegAtTValue());
+        AxoArt lying(dimension.get());
+        lying.setAxoData(AxoArt(square.get()).axoData());
+        lying.axoData()->setAxoType(AxoData::projected);
+        lying.axoData()->setAxis(AxoAxis::unknown);
+        lying.saveAxoData(false);
 
         const ArtboardPoint point = gestureEnd::acrossFace(*dimension).value();
         const ArtboardPoint expected = square->path()->bezier(end)->startPoint();

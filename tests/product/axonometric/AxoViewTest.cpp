@@ -115,7 +115,7 @@ IN_HOST(AxoViewTest, StoresItsRecords) {
 
     AxoData data("8.0.0", "8.0.0");
     EXPECT_EQ(listed(*data.dataNode(), true),
-              "Offset {}, ProjectionCount 0, Type 0, View {}, Foreshortened false, Face 0, GridSnapType 0, "
+              "Offset {}, ProjectionCount 0, Type 0, View {}, Axis 0, Foreshortened false, Face 0, GridSnapType 0, "
               "GridGranularity 8, "
               "Matrix {}, __vn 0, __vs 8.0.0");
     EXPECT_EQ(data.view()->versionString(), "8.0.0");

@@ -1,13 +1,14 @@
 #include "product/tools/axonometric/dimensions/AxoLinearDimTools.h"
 
 #include "product/axonometric/AxoArt.h"
-#include "product/axonometric/DimDirection.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <limits>
 #include <optional>
 
 namespace kel::dv {
@@ -37,59 +38,89 @@ const Kinds byLineKinds{{.type = MarkupData::AxoHorizDim, .gestureEnd = gestureE
 
 bool isAxoArt(const Art* art) { return art && AxoArt(art).isAxoArtChild(); }
 
-/// Lets `drawEnds` draw between the ends of the clicked segment.
-template <class Drawing>
-Outcome atEndsOfSegment(const DrawRequest& request, const Drawing& drawEnds) {
+/// All edges of the top face are level, so the horizontal tools measure those too that run up the flat face.
+DimensionType typeForEdge(DimensionType type, const HitData& hit) {
+    const std::optional<FacePlane> plane = FacePlane::of(hit.art());
+    if (!plane || plane->face() != AxoFace::top || plane->edgeOn()) return type;
+    const plugin::Bezier edge = *hit.bezier();
+    const double across = plane->toFlat(edge.endPoint() - edge.startPoint()).x;
+    return std::abs(across) < 1e-3 ? DimensionType::vertical : type;
+}
+
+/// Measures between the ends of the clicked segment.
+Outcome drawSegment(const DrawRequest& request, RowForm form, DimensionType type, DocumentEdit& edit) {
     const HitData hit = request.hit(0);
     const std::vector<Click> ends = clicksAtEndsOfSegment(hit);
     if (ends.empty()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     if (!isAxoArt(hit.art())) return refuse("ClickAxoArtOnlyKey");
-    return drawEnds(request.withClicks(ends));
+    return draw::drawWithTool(kindsOf(form).tool(typeForEdge(type, hit)), request.withClicks(ends), edit);
 }
 
-std::vector<HitData> allAt(const HitData& hit) {
-    return HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true);
-}
+/// A hit on art that lies on a face.
+struct HitOnFace {
+    HitData hit;
+    FacePlane plane;
+};
 
-/// The face that both lie on. Dimensions lie on faces too, but are not measured.
-std::optional<FacePlane> sharedFace(const HitData& hit, const HitData& other) {
-    for (const HitData* one : {&hit, &other})
-        if (!one->hit() || hitArtIsMarkupArt(one->art())) return {};
-    return FacePlane::sharedBy(*hit.art(), *other.art());
-}
-
-/// The hit itself if it shares a face with the other, or else the topmost one at its place that does.
-std::optional<HitData> hitSharingFace(const HitData& hit, const HitData& other) {
-    if (sharedFace(hit, other)) return hit;
-    for (const HitData& one : allAt(hit))
-        if (sharedFace(one, other)) return one;
-    return {};
-}
-
-/// Moves the hit over to the upright line that the other has hit, if that goes on to here.
-bool followUprightLine(HitData& hit, const HitData& other) {
-    if (!isUprightLine(*other.art())) return false;
-    for (const HitData& one : allAt(hit)) {
-        if (!one.art()->sameAs(other.art())) continue;
-        hit = one;
-        return true;
+/// Faces meet at edges, so a click may hit several: the hit itself comes first, and then what lies beneath. Dimensions
+/// lie on faces too, but are not measured. In a redraw, a dimension stays with its art.
+std::vector<HitOnFace> allOnFaces(const HitData& hit, bool redrawn) {
+    std::vector<HitData> all = {hit};
+    if (!redrawn)
+        std::ranges::move(HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true),
+                          std::back_inserter(all));
+    std::vector<HitOnFace> onFaces;
+    for (const HitData& one : all) {
+        const std::optional<FacePlane> plane = FacePlane::of(one.art());
+        if (plane && !hitArtIsMarkupArt(one.art())) onFaces.push_back({one, *plane});
     }
-    return false;
+    return onFaces;
 }
 
-/// Faces meet at edges, so the first two clicks may have hit different ones. This finds the face that they share, and
-/// moves all hits over to it that can be.
-std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
-    const auto isShared = [&](const HitData& hit) { return hitSharingFace(hits[1], hit).has_value(); };
-    if (!followUprightLine(hits[1], hits[0]) && !followUprightLine(hits[0], hits[1]) && !isShared(hits[0])) {
-        const auto others = allAt(hits[0]);
-        const auto found = std::ranges::find_if(others, isShared);
-        if (found == others.end()) return {};
-        hits[0] = *found;
+/// Tells how far two things are from lying together on a face. On the right one, a plate covers what is drawn on it,
+/// and lines start or end at one height.
+double misfit(const HitData& one, const HitData& other, const FacePlane& plane) {
+    const ArtboardPoint pivot = one.point();
+    const auto flattening = plane.flattening(pivot);
+    if (!flattening) return std::numeric_limits<double>::infinity();
+    const auto box = [&](const HitData& hit) {
+        return hit.art()->transformBounds(&*flattening, kNoStrokeBounds).inset(-0.01, -0.01);
+    };
+    const ArtboardRect first = box(one), second = box(other);
+    if (first.containsPoint(plane.flat(other.point(), pivot)) || second.containsPoint(pivot)) return 0;
+    const auto astray = [](const ArtboardPoint& way) { return std::min(std::abs(way.x), std::abs(way.y)); };
+    return std::min(astray(first.bottomLeft() - second.bottomLeft()),
+                    astray(first.bottomRight() - second.bottomRight()));
+}
+
+/// Finds the face on which the first two clicks both lie, and moves all hits over to it that can be. A dimension that
+/// is drawn again keeps its face if it can.
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits, const MarkupArt* redrawn) {
+    const AxoFace former = redrawn ? AxoArt(redrawn).axoData()->face() : AxoFace::none;
+    std::vector<std::vector<HitOnFace>> all;
+    for (const HitData& hit : hits) all.push_back(allOnFaces(hit, redrawn));
+
+    std::optional<FacePlane> best;
+    double least = std::numeric_limits<double>::infinity();
+    const auto consider = [&](const HitOnFace& one, const HitOnFace& other) {
+        for (const FacePlane& plane : one.plane.sharedWith(other.plane)) {
+            const double astray = plane.face() == former ? 0 : misfit(one.hit, other.hit, plane);
+            if (astray > least - 1e-3) continue;
+            best = plane;
+            least = astray;
+        }
+    };
+    for (const HitOnFace& one : all[0])
+        for (const HitOnFace& other : all[1]) consider(one, other);
+    if (!best) return {};
+
+    for (std::size_t i = 0; i < hits.size(); ++i) {
+        const auto found =
+            std::ranges::find_if(all[i], [&](const HitOnFace& one) { return one.plane.liesOn(best->face()); });
+        if (found != all[i].end()) hits[i] = found->hit;
     }
-    for (HitData& hit : hits) hit = hitSharingFace(hit, hits[0]).value_or(hit);
-    return sharedFace(hits[0], hits[1]);
+    return best;
 }
 
 /// On the top face a vertical text is seen as a slanted one, and has to read from left to right.
@@ -110,12 +141,16 @@ AxoRowDimTool::AxoRowDimTool(const ToolPlace& place, RowForm form, DimensionType
     : AxoMarkupTool(place, traitsOfRow(form, type), kindsOf(form).of(type)), form_(form), type_(type) {}
 
 Outcome AxoRowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    if (request.keys.option)
-        return draw::drawWithTool(kindsOf(form_).tool(typeToDraw(type_, true)), request.with(&Keys::option, false),
-                                  edit);
-    if (request.clicks.size() > 1) return drawRow(request, edit);
-    if (form_ != RowForm::chain) return draw::drawWithTool(byLineKinds.tool(type_), request, edit);
-    return atEndsOfSegment(request, [&](const DrawRequest& ends) { return drawRow(ends, edit); });
+    const auto drawOtherWay = [&](const DrawRequest& same) {
+        return draw::drawWithTool(kindsOf(form_).tool(typeToDraw(type_, true)), same, edit);
+    };
+    if (request.keys.option) return drawOtherWay(request.with(&Keys::option, false));
+    if (request.clicks.size() == 1)
+        return form_ == RowForm::chain ? drawSegment(request, form_, type_, edit)
+                                       : draw::drawWithTool(byLineKinds.tool(type_), request, edit);
+    if (type_ == DimensionType::horizontal && request.redrawn && gestureEnd::tookOtherAxis(*request.redrawn))
+        return drawOtherWay(request);
+    return drawRow(request, edit);
 }
 
 Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
@@ -125,16 +160,13 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
     std::vector<HitData> hits = request.hits(HitData::anchorsAndSegments);
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
     if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
-    const std::optional<FacePlane> plane = shareFace(hits);
+    const std::optional<FacePlane> plane = shareFace(hits, request.redrawn);
     // No true length can be told from a face that shows as a line.
     if (!plane || plane->edgeOn()) return refuseSilently();
 
     const ArtboardPoint pivot = hits[0].point();
-    const bool alongA =
-        type_ == DimensionType::horizontal && dimDirection(pivot, hits[1].point(), plane->face(), &plane->view()) == 2;
-    DimensionRow row{.type = alongA ? DimensionType::vertical : type_,
-                     .cursor = plane->flat(request.cursor, pivot),
-                     .uprightReading = uprightReading(*plane)};
+    DimensionRow row{
+        .type = type_, .cursor = plane->flat(request.cursor, pivot), .uprightReading = uprightReading(*plane)};
     for (const HitData& hit : hits) row.points.push_back(plane->flat(hit.point(), pivot));
     row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
     if (request.keys.shift) row.snapsFrom = pivot;
@@ -153,9 +185,7 @@ AxoByLineDimTool::AxoByLineDimTool(const ToolPlace& place, DimensionType type)
 Outcome AxoByLineDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (request.keys.option)
         return draw::drawWithTool(byLineKinds.tool(typeToDraw(type_, true)), request.with(&Keys::option, false), edit);
-    return atEndsOfSegment(request, [&](const DrawRequest& ends) {
-        return draw::drawWithTool(kindsOf(RowForm::byPoints).tool(type_), ends, edit);
-    });
+    return drawSegment(request, RowForm::byPoints, type_, edit);
 }
 
 }  // namespace kel::dv

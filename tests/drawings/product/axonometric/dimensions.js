@@ -237,6 +237,44 @@ app.newDocument({});
 });
 face = faces.left;
 
+// A line along an edge lies on both faces that meet there, and is measured on the one where the other thing lies. In the
+// trimetric view a length on the wrong one would be another.
+newDocumentInView(1.217052, 0.338952);
+function step(degrees, length) { return [length * Math.cos(degrees * Math.PI / 180), -length * Math.sin(degrees * Math.PI / 180)]; }
+function from(start, right, left, up) {
+    var a = step(7, right), b = step(138, left);
+    return [start[0] + a[0] + b[0], start[1] + a[1] + b[1] - up];
+}
+drawTyped("Axonometric Cube", [300, 600], {"Width:": 216, "Height:": 216, "Depth:": 216});
+[["left", [0, 72, 20], [0, 72, 190], [0, 72, 110], [0, 0, 90]], ["right", [72, 0, 20], [72, 0, 190], [72, 0, 110], [0, 0, 90]],
+ ["top", [20, 72, 216], [190, 72, 216], [90, 72, 216], [110, 0, 216]], ["top", [20, 72, 216], [190, 72, 216], [90, 72, 216], [110, 216, 216]]
+].forEach(function (row) {
+    var points = row.slice(1).map(function (each) { return from([300, 600], each[0], each[1], each[2]); });
+    then(function () { draw("Axonometric Line", points[0], points[1], {shift: true}); });
+    var line = newArt();
+    expect(axoRecord(mark(byPoints, [points[2], points[3], [30, 30]])).face, row[0], "where a line on the " + row[0] + " is measured");
+    expectValues([Math.abs(row[3][1] - row[4][1]) === 144 ? '2.000"' : '1.000"'], "from a line on the " + row[0] + " to an edge");
+    clear();
+    then(function () { line.remove(); });
+});
+
+// Posts stand on one floor, however high they are and wherever they are clicked.
+app.newDocument({});
+face = faces.left;
+[[0, 180], [144, 20]].forEach(function (post) { then(function () { draw("Axonometric Line", at(post[0], 0), at(post[0], post[1]), {shift: true}); }); });
+expect(axoRecord(mark(byPoints, [at(0, 150), at(144, 10), at(70, -50)])).face, "left", "the face of two posts");
+expectValues(['2.000"'], "between two posts");
+
+// On the top face, "Horizontal" by line measures either edge, but by points one way only.
+app.newDocument({});
+face = faces.top;
+shape("Rectangle", at(0, 0), at(144, 72));
+[["by Line", [at(0, 36)], '1.000"'], ["by Points", [at(0, 0), at(0, 72)], '0.000"'], ["by Points", [at(0, 0), at(144, 72)], '2.000"']].forEach(function (row) {
+    mark("Horizontal Axonometric Dimension - " + row[0], row[1].concat([at(-40, -40)]));
+    expectValues([row[2]], "horizontal " + row[0] + " on the top face");
+    clear();
+});
+
 // Each piece of a row takes a letter, and a dimension that one tool hands to another takes no more than one.
 app.newDocument({});
 shape("Rectangle", at(0, 0), at(216, 216));

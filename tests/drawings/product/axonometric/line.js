@@ -76,6 +76,15 @@ expect(first.points[1].out, b, "handle");
     expect([anchors(newArt()), axoRecord(newArt()).face], [[[400, 400], row[0], row[1]], row[2]], "upright, then to " + row[1]);
 });
 
+// Without Shift, what slants from an upright line lies on the side to which it leans. A level line lies on the top face too.
+[[[400, 400], [400, 300], [440, 240], "right"], [[400, 400], [400, 300], [360, 240], "left"],
+ [a, b, [b[0] - 50 * c, b[1] - 25], "top"], [a, b, [b[0], b[1] - 50], "right"]].forEach(function (row, i) {
+    app.newDocument({});
+    draw(tool, row[0], row[1], shift);
+    draw(tool, row[1], row[2], i < 2 ? {} : shift);
+    expect([anchors(newArt()), axoRecord(newArt()).face], [row.slice(0, 3), row[3]], "on to " + row[2]);
+});
+
 // Option rounds to inches. Of the new segment's anchors, the later one in the path moves.
 twoLines();
 draw(tool, b, [b[0], b[1] - 80], {option: true});
