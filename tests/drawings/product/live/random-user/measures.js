@@ -41,14 +41,12 @@ function row(form, axis) {
     };
 }
 
-/** On the top face a horizontal row may run along either axis. */
 function rowOnFace(form, axis) {
     return function (clicks, markup) {
         var flat = placesOf(clicks).map(function (point) { return onFace(point, markup.face); });
         var sharesFace = clicks.slice(0, 2).every(function (click) { return click.path && click.path.face === markup.face; });
         var at = placesAlong(flat, axis());
-        var other = markup.face === "top" && axis === axes.across ? placesAlong(flat, axes.up()) : at;
-        return {lengths: form(at), or: form(other), waits: !sharesFace || (isFlat(at) && isFlat(other))};
+        return {lengths: form(at), waits: !sharesFace};
     };
 }
 
