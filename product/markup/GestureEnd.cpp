@@ -5,7 +5,6 @@
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
-#include "product/axonometric/FacePlane.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -42,7 +41,7 @@ Angle sideOfRow(const Span& span, const MarkupArt& markup) {
 /// A row on a face: it runs along one axis of the face from the first click, as far as the last lies along that axis.
 Point alongFace(const MarkupArt& markup, bool upright) {
     const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
-    const std::optional<FacePlane> plane = FacePlane::of(AxoArt(&markup).axoData());
+    const std::optional<FacePlane> plane = faceOfRow(markup);
     if (!plane) return placed({from, Angle(), 0}, markup);
 
     const Point flat = plane->toFlat(to - from);
@@ -112,6 +111,18 @@ std::optional<Point> alongClicks(const MarkupArt& markup) {
 
 std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, tookOtherAxis(markup)); }
 std::optional<Point> upFace(const MarkupArt& markup) { return alongFace(markup, true); }
+
+std::optional<FacePlane> faceOfRow(const MarkupArt& markup) {
+    const auto faceOf = [](const SourceArtData* click) {
+        SourceArt* art = click ? click->sourceArt() : nullptr;
+        return FacePlane::of(art && art->valid() ? art : nullptr);
+    };
+    const std::optional<FacePlane> one = faceOf(&first(markup)), other = faceOf(second(markup));
+    const std::vector<FacePlane> shared = one && other ? one->sharedWith(*other) : std::vector<FacePlane>();
+    if (shared.empty()) return {};
+    const auto former = std::ranges::find(shared, AxoArt(&markup).axoData()->face(), &FacePlane::face);
+    return former != shared.end() ? *former : shared.front();
+}
 
 bool tookOtherAxis(const MarkupArt& markup) {
     const AxoArt onFace(&markup);

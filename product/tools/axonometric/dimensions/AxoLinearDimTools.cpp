@@ -47,14 +47,15 @@ DimensionType typeForEdge(DimensionType type, const HitData& hit) {
     return std::abs(across) < 1e-3 ? DimensionType::vertical : type;
 }
 
-/// Measures between the ends of the clicked segment.
-Outcome drawSegment(const DrawRequest& request, RowForm form, DimensionType type, DocumentEdit& edit) {
+/// Lets `drawEnds` draw between the ends of the clicked segment, with the tool that suits it.
+template <class Drawing>
+Outcome atEndsOfSegment(const DrawRequest& request, RowForm form, DimensionType type, const Drawing& drawEnds) {
     const HitData hit = request.hit(0);
     const std::vector<Click> ends = clicksAtEndsOfSegment(hit);
     if (ends.empty()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     if (!isAxoArt(hit.art())) return refuse("ClickAxoArtOnlyKey");
-    return draw::drawWithTool(kindsOf(form).tool(typeForEdge(type, hit)), request.withClicks(ends), edit);
+    return drawEnds(kindsOf(form).tool(typeForEdge(type, hit)), request.withClicks(ends));
 }
 
 /// A hit on art that lies on a face.
@@ -64,12 +65,11 @@ struct HitOnFace {
 };
 
 /// Faces meet at edges, so a click may hit several: the hit itself comes first, and then what lies beneath. Dimensions
-/// lie on faces too, but are not measured. In a redraw, a dimension stays with its art.
-std::vector<HitOnFace> allOnFaces(const HitData& hit, bool redrawn) {
+/// lie on faces too, but are not measured.
+std::vector<HitOnFace> allOnFaces(const HitData& hit) {
     std::vector<HitData> all = {hit};
-    if (!redrawn)
-        std::ranges::move(HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true),
-                          std::back_inserter(all));
+    std::ranges::move(HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true),
+                      std::back_inserter(all));
     std::vector<HitOnFace> onFaces;
     for (const HitData& one : all) {
         const std::optional<FacePlane> plane = FacePlane::of(one.art());
@@ -94,18 +94,16 @@ double misfit(const HitData& one, const HitData& other, const FacePlane& plane) 
                     astray(first.bottomRight() - second.bottomRight()));
 }
 
-/// Finds the face on which the first two clicks both lie, and moves all hits over to it that can be. A dimension that
-/// is drawn again keeps its face if it can.
-std::optional<FacePlane> shareFace(std::vector<HitData>& hits, const MarkupArt* redrawn) {
-    const AxoFace former = redrawn ? AxoArt(redrawn).axoData()->face() : AxoFace::none;
+/// Finds the face on which the first two clicks both lie, and moves all hits over to it that can be.
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
     std::vector<std::vector<HitOnFace>> all;
-    for (const HitData& hit : hits) all.push_back(allOnFaces(hit, redrawn));
+    for (const HitData& hit : hits) all.push_back(allOnFaces(hit));
 
     std::optional<FacePlane> best;
     double least = std::numeric_limits<double>::infinity();
     const auto consider = [&](const HitOnFace& one, const HitOnFace& other) {
         for (const FacePlane& plane : one.plane.sharedWith(other.plane)) {
-            const double astray = plane.face() == former ? 0 : misfit(one.hit, other.hit, plane);
+            const double astray = misfit(one.hit, other.hit, plane);
             if (astray > least - 1e-3) continue;
             best = plane;
             least = astray;
@@ -145,9 +143,11 @@ Outcome AxoRowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
         return draw::drawWithTool(kindsOf(form_).tool(typeToDraw(type_, true)), same, edit);
     };
     if (request.keys.option) return drawOtherWay(request.with(&Keys::option, false));
-    if (request.clicks.size() == 1)
-        return form_ == RowForm::chain ? drawSegment(request, form_, type_, edit)
-                                       : draw::drawWithTool(byLineKinds.tool(type_), request, edit);
+    if (request.clicks.size() == 1) {
+        if (form_ != RowForm::chain) return draw::drawWithTool(byLineKinds.tool(type_), request, edit);
+        return atEndsOfSegment(request, form_, type_,
+                               [&](MarkupTool& tool, const DrawRequest& ends) { return tool.draw(ends, edit); });
+    }
     if (type_ == DimensionType::horizontal && request.redrawn && gestureEnd::tookOtherAxis(*request.redrawn))
         return drawOtherWay(request);
     return drawRow(request, edit);
@@ -160,7 +160,7 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
     std::vector<HitData> hits = request.hits(HitData::anchorsAndSegments);
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
     if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
-    const std::optional<FacePlane> plane = shareFace(hits, request.redrawn);
+    const std::optional<FacePlane> plane = request.redrawn ? gestureEnd::faceOfRow(*request.redrawn) : shareFace(hits);
     // No true length can be told from a face that shows as a line.
     if (!plane || plane->edgeOn()) return refuseSilently();
 
@@ -185,7 +185,9 @@ AxoByLineDimTool::AxoByLineDimTool(const ToolPlace& place, DimensionType type)
 Outcome AxoByLineDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (request.keys.option)
         return draw::drawWithTool(byLineKinds.tool(typeToDraw(type_, true)), request.with(&Keys::option, false), edit);
-    return drawSegment(request, RowForm::byPoints, type_, edit);
+    return atEndsOfSegment(request, RowForm::byPoints, type_, [&](MarkupTool& tool, const DrawRequest& ends) {
+        return draw::drawWithTool(tool, ends, edit);
+    });
 }
 
 }  // namespace kel::dv
