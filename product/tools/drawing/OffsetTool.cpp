@@ -37,6 +37,13 @@ bool inCompoundPath(const Art& path) {
     return parent && parent->artType() == kCompoundPathArt;
 }
 
+/// A typed distance counts from the click, positive to the left of the path.
+double typedDistance(const HitData& hit, const ArtboardPoint& cursor) {
+    const Angle normal = directionOfTravel(hit).value_or(Angle()) + Angle::Pi() / 2;
+    const double distance = (cursor - hit.point()).dotProduct(ArtboardPoint::LengthAngle(1, normal));
+    return std::abs(distance) < 1e-3 ? 0 : distance;
+}
+
 }  // namespace
 
 OffsetTool::OffsetTool(const ToolPlace& place) : Single(place, offsetTraits) {}
@@ -51,11 +58,11 @@ Outcome OffsetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const std::string name = request.preview ? "" : shownName(source);
     edit.nameNewArt(name.empty() ? name : name + " " + title());
-    // A typed offset is drawn however small it is, unless it is nothing.
-    const double least = request.exact ? 1e-3 : leastDraggedOffset;
-    const Offset offset =
-        offsetOf(OffsetSource::of(source), hit.segIndex(), hit.tValue(), request.cursor, source, least);
-    if (!offset) return offset.refusal();
+    const Offset offset = request.exact
+                              ? offsetBy(typedDistance(hit, request.cursor), OffsetSource::of(source),
+                                         static_cast<std::size_t>(hit.segIndex()), request.cursor)
+                              : draggedOffset(OffsetSource::of(source), hit.segIndex(), hit.tValue(), request.cursor);
+    if (!offset) return request.exact && offset.distance != 0 ? refuse("OffsetToolGeneralErrorKey") : nothingDrawn();
 
     draw::offset(source, offset, edit);
     return drawn([this, length = std::abs(offset.distance), scale = scaleOfLayer(&source)](Readout& readout) {

@@ -1,12 +1,11 @@
 #include "product/tools/offset/Offset.h"
 
 #include "framework/art/paths/PathArt.h"
-#include "product/markup/LinkedArt.h"
 #include "product/settings/PluginPrefs.h"
 #include "product/settings/UserSettings.h"
 #include "product/tools/base/DocumentEdit.h"
-#include "product/tools/offset/ClearPart.h"
 #include "product/tools/offset/OffsetDistance.h"
+#include "product/tools/offset/WayShape.h"
 #include "product/tools/pieces/PathDirection.h"
 
 #include <algorithm>
@@ -20,73 +19,40 @@ using plugin::Bezier;
 
 namespace {
 
-bool allStraight(const OffsetSource& source) {
+bool hasHandles(const OffsetSource& source) {
     const PathPoints& points = source.points;
     const std::size_t segments = points.size() - (source.closed ? 0 : 1);
     for (std::size_t i = 0; i < segments; ++i) {
-        if (points[i].curved(points[(i + 1) % points.size()])) return false;
-    }
-    return true;
-}
-
-/// Whether the segment anywhere bends with a radius of less than two thirds of the distance.
-bool tooTight(const Bezier& segment, double distance) {
-    for (int sample = 0; sample <= 10; ++sample) {
-        double radius = 0;
-        if (segment.radius(0.0001 + sample * 0.0999, radius) && radius < std::abs(distance) * 2 / 3) return true;
+        if (points[i].curved(points[(i + 1) % points.size()])) return true;
     }
     return false;
 }
 
-bool shape(Art& art, const PathPoints& points, bool closed, const AIPathStyle& style) {
-    plugin::PathArt& path = *art.path();
-    return path.setSegPoints(points) && path.setClosed(closed) && path.setStyle(style);
+/// Segments without length have no direction, and so no side.
+bool hasLength(const Bezier& segment) {
+    return segment.curved() || !segment.startPoint().closeTo(segment.endPoint(), 1e-6);
 }
 
-/// Dashes would cut the outline into pieces, and caps would lengthen it.
-AIPathStyle solidStroke(const AIStrokeStyle& own, double width) {
-    AIPathStyle style;
-    style.strokePaint = true;
-    style.stroke.color.kind = kGrayColor;
-    style.stroke.width = width;
-    style.stroke.join = own.join;
-    style.stroke.miterLimit = own.miterLimit;
-    return style;
+/// The points of a closed path in the opposite direction, from the same one on.
+PathPoints reversedRing(PathPoints points) {
+    points = reversed(std::move(points));
+    std::ranges::rotate(points, points.end() - 1);
+    return points;
 }
 
-std::vector<PathPoints> ringsOf(Art& outline) {
-    std::vector<PathPoints> rings;
-    if (outline.artType() == kPathArt) rings.push_back(outline.path()->segPoints());
-    for (auto ring = outline.firstChild(); ring; ring = ring->sibling()) rings.push_back(ring->path()->segPoints());
-    if (std::ranges::any_of(rings, &PathPoints::empty)) return {};
-    return rings;
-}
-
-std::vector<PathPoints> outlineOfStroke(const OffsetSource& source, double width, const Art& neighbour) {
-    // Expanding the path replaces it by other art. This group holds that art, so it can be deleted whatever fails.
-    const Art holder(kGroupArt, kPlaceAbove, &neighbour);
-    if (!holder.artHandle()) return {};
-    Art scratch(kPathArt, kPlaceInsideOnTop, &holder);
-    std::vector<PathPoints> rings;
-    if (shape(scratch, source.points, source.closed, solidStroke(source.style.stroke, width))) {
-        scratch.expand(kExpandStroke, 0);
-        if (const auto outline = scratch.firstChild()) rings = ringsOf(*outline);
-    }
-    LinkedArt::discard(holder.artHandle());
-    return rings;
+PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit) {
+    const ParallelRing ring(circuit);
+    return pointsAlong(wayPast(cursor, circuit.indexOf(pressed), circuit, ring), circuit, ring);
 }
 
 }  // namespace
 
 OffsetSource OffsetSource::of(Art& art) {
     if (art.artType() != kPathArt) return {};
-    return {art.path()->segPoints(), art.path()->closed(), art.path()->style()};
+    return {art.path()->segPoints(), art.path()->closed()};
 }
 
-Outcome Offset::refusal() const { return failed ? refuse("OffsetToolGeneralErrorKey") : nothingDrawn(); }
-
-Offset offsetOf(const OffsetSource& source, short segment, double t, const plugin::ArtboardPoint& cursor,
-                const Art& neighbour, double least) {
+Offset draggedOffset(const OffsetSource& source, short segment, double t, const plugin::ArtboardPoint& cursor) {
     const std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
     if (segments.empty()) return {};
     const int last = static_cast<int>(segments.size()) - 1;
@@ -94,29 +60,38 @@ Offset offsetOf(const OffsetSource& source, short segment, double t, const plugi
     const plugin::PathPlace place =
         placeWithDirection(segments, {static_cast<std::size_t>(clicked), clicked < segment ? 1 : t});
     const OffsetDistance measured = measureOffset(segments, source.closed, place.index, place.t, cursor);
-    const double distance = measured.distance;
+    if (!(std::abs(measured.ofAnchor) >= leastDraggedOffset)) return {measured.distance};
+    return offsetBy(measured.distance, source, place.index, cursor);
+}
 
-    if (!(std::abs(measured.ofAnchor) >= least)) return {distance};
-    const auto clear = [&](PathPoints parallel) {
-        return clearPart({std::move(parallel), source.closed}, {source.points, source.closed}, distance);
-    };
-    if (allStraight(source)) return {distance, clear(mitredParallel(source.points, source.closed, distance))};
+Offset offsetBy(double distance, const OffsetSource& source, std::size_t segment, const plugin::ArtboardPoint& cursor) {
+    std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
+    const auto clicked = segments.begin() + static_cast<std::ptrdiff_t>(std::min(segment, segments.size()));
+    const auto pressed = static_cast<std::size_t>(std::count_if(segments.begin(), clicked, hasLength));
+    std::erase_if(segments, [](const Bezier& segment) { return !hasLength(segment); });
+    Offset offset{distance, {}, hasHandles(source)};
+    if (segments.empty() || distance == 0) return offset;
 
-    const auto isTooTight = [&measured](const Bezier& curve) { return tooTight(curve, measured.ofAnchor); };
-    if (!source.closed && distance < 0 && std::ranges::any_of(segments, isTooTight)) return {distance};
-    const std::vector<PathPoints> rings = outlineOfStroke(source, 2 * std::abs(distance), neighbour);
-    PathPoints parallel = sideOfOutline(rings, source.points, source.closed, distance);
-    if (parallel.empty()) return {.distance = distance, .failed = true};
-    return {distance, clear(std::move(parallel)), true};
+    offset.points = parallelPast(cursor, pressed, {segments, source.closed, distance, Circuit::Sides::one});
+    // Beside a path that crosses itself the way changes from one side to the other.
+    if (offset.points.empty() && source.closed)
+        offset.points = parallelPast(cursor, pressed, {segments, true, distance, Circuit::Sides::both});
+    if (offset.points.empty()) return offset;
+    if (distance < 0 && source.closed)
+        offset.points = reversedRing(std::move(offset.points));
+    else if (distance < 0 && !offset.curved)
+        offset.points = reversed(std::move(offset.points));
+    return offset;
 }
 
 Art& draw::offset(Art& path, const Offset& offset, DocumentEdit& edit) {
     const Art* neighbour = &path;
-    if (offset.outlined)
+    if (offset.curved)
         neighbour = &edit.add(std::make_unique<Art>(kGroupArt, kPlaceAbove, &path), DocumentEdit::unnoticed);
-    const bool inside = offset.outlined && userPrefs().primitiveToolsMakeGroups();
+    const bool inside = offset.curved && userPrefs().primitiveToolsMakeGroups();
     Art& copy = edit.add(std::make_unique<Art>(kPathArt, inside ? kPlaceInsideOnTop : kPlaceAbove, neighbour));
-    shape(copy, offset.points, path.path()->closed(), path.path()->style());
+    plugin::PathArt &source = *path.path(), &drawn = *copy.path();
+    drawn.setSegPoints(offset.points) && drawn.setClosed(source.closed()) && drawn.setStyle(source.style());
     return copy;
 }
 
@@ -124,7 +99,7 @@ bool draw::offset(Art* art, short segment, double t, const plugin::ArtboardPoint
                   double& distance) {
     if (!art || art->artType() != kPathArt) return false;
     DocumentEdit edit({.selects = false});
-    const Offset offset = offsetOf(OffsetSource::of(*art), segment, t, cursor, *art);
+    const Offset offset = draggedOffset(OffsetSource::of(*art), segment, t, cursor);
     distance = offset.distance;
     if (!offset) return false;
     const Art& copy = draw::offset(*art, offset, edit);

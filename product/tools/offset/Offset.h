@@ -1,19 +1,19 @@
 #pragma once
 
 #include "framework/art/Art.h"
-#include "product/tools/base/Outcome.h"
-#include "product/tools/offset/Parallels.h"
+#include "framework/art/paths/PathSegPoint.h"
+
+#include <vector>
 
 namespace kel::dv {
 
 class DocumentEdit;
+using PathPoints = std::vector<plugin::PathSegPoint>;
 
 /// A path that is to be offset, as values.
 struct OffsetSource {
     PathPoints points;
     bool closed = false;
-    /// The style's join and mitre limit shape the corners of a curved path.
-    AIPathStyle style = {};
 
     /// Art that is no path has no points.
     static OffsetSource of(plugin::Art&);
@@ -27,26 +27,21 @@ struct Offset {
     /// There are no points after a refusal. Beside an open curve they have the curve on their right, so at a negative
     /// distance they run against it.
     PathPoints points = {};
-    /// Curved paths are offset by outlining their stroke.
-    bool outlined = false;
-    /// The host could not outline the stroke.
-    bool failed = false;
+    /// The source has extended handles.
+    bool curved = false;
 
     explicit operator bool() const { return !points.empty(); }
-    /// What a tool answers to a refusal: an alert if the host has failed, and otherwise the gesture goes on.
-    Outcome refusal() const;
 };
 
 /// The least distance of a drag, in points. Anything less is jitter of the mouse.
 inline constexpr double leastDraggedOffset = 4.5;
 
-/// Offsets a path that was clicked at t of a segment. It refuses less than the least distance, an open curve that is
-/// too tight for a negative distance, a distance that no place beside the path has, and a stroke that the host cannot
-/// outline.
-///
-/// The host outlines only art, so a curve is drawn above `neighbour` for a moment. Nothing stays in the document.
-Offset offsetOf(const OffsetSource&, short segment, double t, const plugin::ArtboardPoint& cursor,
-                const plugin::Art& neighbour, double least = leastDraggedOffset);
+/// Offsets a path that was clicked at t of a segment and dragged to the cursor. It refuses less than the least
+/// distance, and a distance that no place near the cursor has.
+Offset draggedOffset(const OffsetSource&, short segment, double t, const plugin::ArtboardPoint& cursor);
+
+/// Offsets a path by a given distance. The copy runs past the cursor, or else beside the rest of the segment.
+Offset offsetBy(double distance, const OffsetSource&, std::size_t segment, const plugin::ArtboardPoint& cursor);
 
 namespace draw {
 

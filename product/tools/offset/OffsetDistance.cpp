@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <optional>
 
 namespace kel::dv {
@@ -73,6 +74,30 @@ bool isBeyondCenter(const Bezier& segment, double t, const ArtboardPoint& cursor
            (center - place).dotProduct(cursor - place) > 0;
 }
 
+/// The distance of the cursor from the nearest place of the path, with the sign of its side.
+double distanceFromPath(const std::vector<Bezier>& segments, bool closed, const ArtboardPoint& cursor) {
+    std::size_t nearest = 0;
+    double nearestT = 0, distance = std::numeric_limits<double>::infinity();
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        if (distanceOfHull(segments[i], cursor) >= distance) continue;
+        const plugin::Cubic curve = segments[i].cubic();
+        const double t = curve.nearestT(cursor), size = curve.at(t) | cursor;
+        if (size >= distance) continue;
+        distance = size;
+        nearest = i;
+        nearestT = t;
+    }
+    // Beside an anchor, the side is that of the corner and not of one segment.
+    const std::size_t last = segments.size() - 1, next = nearest < last ? nearest + 1 : closed ? 0 : last;
+    const std::size_t previous = nearest > 0 ? nearest - 1 : closed ? last : 0;
+    const Angle way = segments[nearest].tangentAngle(nearestT);
+    const Angle otherWay = nearestT == 0   ? segments[previous].tangentAngle(1)
+                           : nearestT == 1 ? segments[next].tangentAngle(0)
+                                           : way;
+    const Angle normal = way.bisect(otherWay) + Angle::Pi() / 2;
+    return std::copysign(distance, along(normal, segments[nearest].cubic().at(nearestT), cursor));
+}
+
 }  // namespace
 
 std::optional<double> distanceBeside(const std::vector<Bezier>& segments, const ArtboardPoint& cursor, double reach) {
@@ -98,21 +123,15 @@ OffsetDistance measureOffset(const std::vector<Bezier>& segments, bool closed, s
         const double distance = distanceBeside(segments, cursor, 2 * std::abs(fromClick)).value_or(fromClick);
         return {distance, distance};
     }
+    constexpr double tooShort = 2;  // no click can aim at one side among many of this length
+    if ((segment.startPoint() | segment.endPoint()) < tooShort) {
+        const double distance = distanceFromPath(segments, closed, cursor);
+        return {distance, distance};
+    }
     const Angle normal = (segment.startPoint() ^ segment.endPoint()) + Angle::Pi() / 2;
     const double distance = along(normal, segment.startPoint(), cursor);
     if (clicked == 0 && !closed) return {distance, distance};
     return {distance, distance * mitreFactor(clicked == 0 ? segments.back() : segments[clicked - 1], segment)};
-}
-
-NearestPlace nearestPlace(const std::vector<Bezier>& segments, const ArtboardPoint& point, double reach) {
-    NearestPlace nearest{.distance = reach};
-    for (std::size_t i = 0; i < segments.size(); ++i) {
-        if (distanceOfHull(segments[i], point) >= nearest.distance) continue;
-        const plugin::Cubic curve = segments[i].cubic();
-        const double t = curve.nearestT(point), distance = curve.at(t) | point;
-        if (distance < nearest.distance) nearest = {i, t, distance};
-    }
-    return nearest;
 }
 
 }  // namespace kel::dv

@@ -2,7 +2,6 @@
 
 #include "framework/art/paths/Bezier.h"
 
-#include <limits>
 #include <optional>
 #include <vector>
 
@@ -20,19 +19,10 @@ struct OffsetDistance {
     double ofAnchor = 0;
 };
 
-/// From a straight segment the distance is taken to its line. From a curved one it is taken to the nearest place of
-/// the whole path whose normal meets the cursor or, if none is near, to the click.
+/// From a straight segment the distance is taken to its line. The line of a very short one tells nothing, so from there
+/// it is taken to the nearest place of the path. From a curved segment it is taken to the nearest place of the whole
+/// path whose normal meets the cursor or, if none is near, to the click.
 OffsetDistance measureOffset(const std::vector<plugin::Bezier>& segments, bool closed, std::size_t clicked, double t,
                              const plugin::ArtboardPoint& cursor);
-
-struct NearestPlace {
-    std::size_t segment = 0;
-    double t = 0;
-    double distance = 0;
-};
-
-/// The place of a path that is nearest to a point. Where none is within reach, the distance is the reach.
-NearestPlace nearestPlace(const std::vector<plugin::Bezier>& segments, const plugin::ArtboardPoint&,
-                          double reach = std::numeric_limits<double>::infinity());
 
 }  // namespace kel::dv

@@ -164,22 +164,24 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
 
     // If the cursor lies beside no part of the piece, its distance is measured from the nearer end.
     const bool fromEnd = (request.cursor | piece.back().endPoint()) < (request.cursor | piece.front().startPoint());
+    const std::size_t nearerSegment = fromEnd ? piece.size() - 1 : 0;
+    const OffsetSource line{pointsOf(piece), false};
     const auto parallelThrough = [&](const ArtboardPoint& point) {
-        return offsetOf({pointsOf(piece), false, source.style()},
-                        fromEnd ? static_cast<short>(piece.size() - 1) : short{0}, fromEnd ? 1 : 0, point,
-                        markup.art());
+        return draggedOffset(line, static_cast<short>(nearerSegment), fromEnd ? 1 : 0, point);
     };
-    Offset parallel =
-        parallelThrough(source.closed() ? besidePiece(request.cursor, piece, fromEnd, path) : request.cursor);
+    Offset parallel;
     if (request.redrawn) {
+        parallel = offsetBy(request.redrawn->sourceArtData().front()->distance(), line, nearerSegment, request.cursor);
         // The curve may have become too tight for the old distance. The line then moves closer, and at worst onto the
         // curve, as an old line would go on showing the old length.
         const auto [middle, side] = middleOf(piece);
         for (const double distance : {18, -18, 6})
-            if (parallel.points.size() < 2) parallel = parallelThrough(middle.move(distance, side));
-        if (parallel.points.size() < 2) parallel = {.points = pointsOf(piece)};
-    }
-    if (parallel.points.size() < 2) return parallel.refusal();
+            if (!parallel) parallel = parallelThrough(middle.move(distance, side));
+        if (!parallel) parallel = {.points = pointsOf(piece)};
+    } else
+        parallel =
+            parallelThrough(source.closed() ? besidePiece(request.cursor, piece, fromEnd, path) : request.cursor);
+    if (!parallel) return nothingDrawn();
 
     End ends[2];
     for (int i = 0; i < 2; ++i) {

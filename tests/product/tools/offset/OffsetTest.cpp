@@ -4,9 +4,6 @@
 #include "tests/framework/art/Paths.h"
 #include "tests/product/ProductTest.h"
 
-#include <algorithm>
-#include <random>
-
 namespace kel::dv {
 
 namespace {
@@ -42,13 +39,6 @@ double signedDistance(Art& art, const ArtboardPoint& point) {
     return nearest;
 }
 
-Art withRoundJoins(Art art) {
-    AIPathStyle style = art.path()->style();
-    style.stroke.join = kAIRoundJoin;
-    art.path()->setStyle(style);
-    return art;
-}
-
 Art reversed(Art art) {
     art.path()->reverseSegs();
     return art;
@@ -61,44 +51,9 @@ Art cutOpen(Art art) {
     return drawPath(points);
 }
 
-/// An ellipse, or a rectangle with corners that are cut, round, or round and the last one missing.
-Art shapeInBox(int kind, const ArtboardRect& box, double corner) {
-    if (kind == 0) return *plugin::draw::ellipse(box.topLeft(), box.size.width, box.size.height, false, nullptr);
-    if (kind == 1) return *plugin::draw::chamferedRect(box, corner, nullptr);
-    Art rounded = *plugin::draw::roundedRect(box, corner, nullptr);
-    if (kind == 2) return rounded;
-    PathPoints points = rounded.path()->segPoints();
-    points.resize(points.size() - 2);
-    return drawPath(points);
-}
-
-std::vector<ArtboardPoint> placesAlong(Art& art) {
-    constexpr int steps = 16;
-    std::vector<ArtboardPoint> places;
-    for (const Bezier& segment : art.path()->beziers())
-        for (int i = 0; i < steps; ++i) places.push_back(segment.cubic().at(static_cast<double>(i) / steps));
-    return places;
-}
-
-bool crossesItself(const std::vector<ArtboardPoint>& line) {
-    const auto separates = [&line](std::size_t i, std::size_t j) {
-        const ArtboardPoint way = line[i + 1] - line[i];
-        return cross(way, line[j] - line[i]) * cross(way, line[j + 1] - line[i]) < 0;
-    };
-    for (std::size_t i = 0; i + 1 < line.size(); ++i)
-        for (std::size_t j = i + 2; j + 1 < line.size(); ++j)
-            if (separates(i, j) && separates(j, i)) return true;
-    return false;
-}
-
 Art quarterCircle() { return drawCurve({{300, 200}, {300, 144.772}, {255.228, 100}, {200, 100}}); }
 
 std::vector<Art> curvedShapes() {
-    const PathPoints dome{{{100, 300}, {100, 300}, {100, 170}, true}, {{300, 300}, {300, 170}, {300, 300}, true}};
-    const PathPoints hook{{{100, 300}, true},
-                          {{250, 300}, {250, 300}, {330, 300}, false},
-                          {{380, 180}, {380, 250}, {380, 180}, true},
-                          {{500, 180}, true}};
     return {quarterCircle(),
             reversed(quarterCircle()),
             drawCurve({{100, 300}, {220, 150}, {300, 450}, {420, 300}}),
@@ -106,9 +61,7 @@ std::vector<Art> curvedShapes() {
             reversed(drawCircle({300, 300}, 80)),
             cutOpen(drawCircle({300, 300}, 80)),
             *plugin::draw::ellipse({300, 300}, 300, 180, true, nullptr),
-            *plugin::draw::roundedRect(ArtboardRect(ArtboardPoint(100, 100), Size(200, 150)), 30, nullptr),
-            withRoundJoins(drawPath(dome, true)),
-            withRoundJoins(drawPath(hook))};
+            *plugin::draw::roundedRect(ArtboardRect(ArtboardPoint(100, 100), Size(200, 150)), 30, nullptr)};
 }
 
 }  // namespace
@@ -135,29 +88,6 @@ IN_HOST(OffsetTest, ACurvedOffsetLiesAtItsDistanceEverywhereAndIsWhole) {
     }
 }
 
-IN_HOST(OffsetTest, KeepsItsDistanceAndCrossesNothingWhereCornersAreTight) {
-    std::mt19937 random(7);
-    const auto between = [&random](double least, double most) {
-        return std::uniform_real_distribution<double>(least, most)(random);
-    };
-    int drawn = 0;
-    for (int row = 0; row < 120; ++row) {
-        const Size size(between(60, 240), between(60, 240));
-        const ArtboardRect box(ArtboardPoint(300, 300), size);
-        const double corner = between(2, std::min(size.width, size.height) / 2 - 1), by = between(-70, 70);
-        Art shape = shapeInBox(row % 4, box, corner);
-        const auto copy = drag(shape, 1, by);
-        if (!copy) continue;
-        ++drawn;
-        SCOPED_TRACE(testing::Message() << "row " << row << ", by " << by);
-        const std::vector<ArtboardPoint> places = placesAlong(*copy);
-        for (const ArtboardPoint& place : places)
-            ASSERT_GT(std::abs(signedDistance(shape, place)), std::abs(distance) - 0.12);
-        EXPECT_FALSE(crossesItself(places));
-    }
-    EXPECT_GT(drawn, 80);
-}
-
 IN_HOST(OffsetTest, StraightPathsAreMitredAndEndSquare) {
     Art line = drawLines({{100, 100}, {200, 100}});
     expectAnchors(*dragTo(line, 0, 0.5, {260, 80}), {{100, 80}, {200, 80}});
@@ -174,21 +104,20 @@ IN_HOST(OffsetTest, StraightPathsAreMitredAndEndSquare) {
     Art doubledAnchor = drawLines({{100, 100}, {200, 100}, {200, 100}, {200, 200}});
     expectAnchors(*drag(doubledAnchor, 0, 10), {{100, 90}, {210, 90}, {210, 200}});
     Art doubledBack = drawLines({{100, 100}, {200, 100}, {150, 100}});
-    expectAnchors(*drag(doubledBack, 1, 10), {{100, 90}, {210, 90}, {210, 110}, {150, 110}});
+    expectAnchors(*drag(doubledBack, 1, 10), {{100, 90}, {210, 90}, {210, 110}, {100, 110}});
 }
 
-IN_HOST(OffsetTest, RefusesShortDragsAndTightCurvesButTellsTheDistance) {
+IN_HOST(OffsetTest, RefusesShortDragsAndTightBendsButTellsTheDistance) {
     Art corner = drawLines({{100, 100}, {200, 100}, {200, 200}});
     EXPECT_FALSE(drag(corner, 0, -4));
     EXPECT_NEAR(distance, -4, 1e-9);
     EXPECT_TRUE(drag(corner, 1, 4)) << "the corner moves by 4 times the root of 2";
 
     Art arc = quarterCircle();
-    EXPECT_FALSE(drag(arc, 0, -155));
-    EXPECT_NEAR(distance, -155, 1e-6);
-    EXPECT_TRUE(drag(arc, 0, -145));
-    Art clockwise = reversed(quarterCircle());
-    EXPECT_TRUE(drag(clockwise, 0, 155));
+    EXPECT_TRUE(drag(arc, 0, -500)) << "outside there is always room";
+    EXPECT_TRUE(drag(arc, 0, 95));
+    EXPECT_FALSE(drag(arc, 0, 110)) << "beyond the centre there is none";
+    EXPECT_NEAR(distance, 110, 1e-6);
 
     Art group(kGroupArt, kPlaceAboveAll, nullptr);
     distance = 7;

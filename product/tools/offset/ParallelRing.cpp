@@ -1,0 +1,125 @@
+#include "product/tools/offset/ParallelRing.h"
+
+#include "framework/host/values/DraftingGeometry.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+using plugin::Bezier;
+
+namespace {
+
+constexpr double smooth = 1e-3;  // radians
+
+ArtboardPoint turnedRight(const ArtboardPoint& way, double angle) {
+    const double sin = std::sin(angle), cos = std::cos(angle);
+    return {way.x * cos - way.y * sin, way.x * sin + way.y * cos};
+}
+
+}  // namespace
+
+ParallelRing::ParallelRing(const Circuit& circuit) : circuit_(circuit) {
+    const std::vector<Bezier>& segments = circuit.segments();
+    lengths_.reserve(segments.size());
+    for (const Bezier& segment : segments) lengths_.push_back(segment.startPoint() | segment.endPoint());
+    stretches_.reserve(3 * segments.size());
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        if (circuit.closed() && circuit.isWayBack(i) && firstRing_ == 0) firstRing_ = size();
+        addCorner(i);
+        if (segments[i].curved())
+            addCurve(i);
+        else
+            stretches_.back().beside = Beside::side;
+    }
+    if (firstRing_ == 0) firstRing_ = size();
+}
+
+bool ParallelRing::startsSmoothly(std::size_t segment) const {
+    if (circuit_.turnsBackAt(segment)) return false;
+    const std::vector<Bezier>& segments = circuit_.segments();
+    const ArtboardPoint in = directionAt(segments[circuit_.before(segment)], 1),
+                        out = directionAt(segments[segment], 0);
+    return std::abs(cross(in, out)) < smooth && in.dotProduct(out) > 0;
+}
+
+void ParallelRing::addCorner(std::size_t segment) {
+    const std::vector<Bezier>& segments = circuit_.segments();
+    const ArtboardPoint in = directionAt(segments[circuit_.before(segment)], 1),
+                        out = directionAt(segments[segment], 0);
+    if (circuit_.turnsBackAt(segment)) return addArc(segment, in, std::numbers::pi, Beside::tip);
+
+    const double turn = cross(in, out), openness = 1 + in.dotProduct(out);
+    if (turn < 0 && !(turn > -smooth && openness > 1)) {
+        add(segment, leftOf(in));
+        return add(segment, leftOf(out));
+    }
+    const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment);
+    const double angle = std::atan2(std::abs(turn), openness - 1);
+    // Behind an open path a long mitre would reach through the path.
+    if (mitre > 2 && !circuit_.closed() && circuit_.isWayBack(segment))
+        return addArc(segment, in, angle, Beside::corner);
+    if (mitre <= longest) return add(segment, leftOf(in + out) / openness);
+    const int corners = static_cast<int>(std::ceil(angle / (2 * std::acos(1 / longest))));
+    addRound(segment, in, angle, std::clamp(corners, 2, 12));
+}
+
+/// How many distances away a mitre may lie. It may be long beside long sides, but that of a jag would be a spike.
+double ParallelRing::longestMitre(std::size_t segment) const {
+    constexpr std::size_t near = 3;
+    const std::size_t count = lengths_.size();
+    double side = 0;
+    for (std::size_t i = 0; i < 2 * near; ++i)
+        side = std::max(side, lengths_[(segment + near * count - near + i) % count]);
+    side /= circuit_.distance();
+    return 1 + 10 * side * std::min(1.0, side);
+}
+
+/// Leads round an anchor in a few corners.
+void ParallelRing::addRound(std::size_t segment, const ArtboardPoint& in, double turn, int corners) {
+    const double step = turn / corners;
+    for (int i = 0; i < corners; ++i) add(segment, turnedRight(leftOf(in), (i + 0.5) * step) / std::cos(step / 2));
+}
+
+/// Keeps others away from an anchor. What only touches the arc does not meet it.
+void ParallelRing::addArc(std::size_t segment, const ArtboardPoint& in, double turn, Beside beside) {
+    constexpr double finest = std::numbers::pi / 60, inside = 0.9995;
+    const int steps = static_cast<int>(std::ceil(turn / finest));
+    add(segment, leftOf(in), beside);
+    for (int i = 1; i < steps; ++i) add(segment, turnedRight(leftOf(in), i * turn / steps) * inside, beside);
+    add(segment, turnedRight(leftOf(in), turn));
+}
+
+/// Sides of a path often lie so that their parallels would run on one line, or meet in one point. Every corner lies a
+/// hair further out than the distance, and no two by the same hair, so all parallels cross cleanly. Those on the way
+/// there lie furthest out.
+void ParallelRing::add(std::size_t segment, const ArtboardPoint& outwards, Beside beside) {
+    hair_ = hair_ * 1664525 + 1013904223;
+    const double hair = (circuit_.isWayBack(segment) ? 1e-9 : 1e-8) * (1 + hair_ / 4294967296.0);
+    stretches_.push_back(
+        {circuit_.segments()[segment].startPoint() + outwards * (circuit_.distance() + hair), beside, segment});
+}
+
+void ParallelRing::addCurve(std::size_t segment) {
+    if (!startsSmoothly(segment)) stretches_.push_back({circuit_.beside(segment, 0), Beside::curve, segment});
+    stretches_.back().beside = Beside::curve;
+    constexpr int parts = 4;  // so that no bend is overlooked
+    for (int i = 0; i < parts; ++i) addPart(segment, i / double{parts}, (i + 1) / double{parts});
+    stretches_.back().beside = Beside::corner;
+    if (startsSmoothly(circuit_.after(segment))) stretches_.pop_back();
+}
+
+void ParallelRing::addPart(std::size_t segment, double from, double to) {
+    constexpr double flatness = 0.02, shortest = 1.0 / 256;
+    const double middle = (from + to) / 2;
+    const ArtboardPoint end = circuit_.beside(segment, to), chordMiddle = (circuit_.beside(segment, from) + end) / 2;
+    if (to - from <= shortest || (circuit_.beside(segment, middle) | chordMiddle) <= flatness)
+        return void(stretches_.push_back({end, Beside::curve, segment, to}));
+    addPart(segment, from, middle);
+    addPart(segment, middle, to);
+}
+
+}  // namespace kel::dv

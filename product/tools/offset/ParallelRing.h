@@ -1,0 +1,60 @@
+#pragma once
+
+#include "product/tools/offset/Circuit.h"
+
+#include <cstdint>
+
+namespace kel::dv {
+
+/// The parallels of all segments of a circuit, laid end to end as straight stretches. If the way back is apart from the
+/// way there, it is a ring of its own. They are mitred on the outside of
+/// corners. On the inside they run on past each other.
+class ParallelRing {
+public:
+    enum class Beside { side, curve, corner, tip };
+    /// A stretch ends where the next one starts.
+    struct Stretch {
+        plugin::ArtboardPoint from;
+        Beside beside;
+        /// A corner belongs to the segment that starts there.
+        std::size_t segment;
+        /// Where on its curve a stretch starts.
+        double t = 0;
+    };
+
+    explicit ParallelRing(const Circuit&);
+
+    std::size_t size() const { return stretches_.size(); }
+    std::size_t after(std::size_t i) const {
+        if (i + 1 == firstRing_) return 0;
+        return i + 1 < size() ? i + 1 : firstRing_;
+    }
+    std::size_t before(std::size_t i) const {
+        if (i == 0) return firstRing_ - 1;
+        return i == firstRing_ ? size() - 1 : i - 1;
+    }
+    const Stretch& operator[](std::size_t i) const { return stretches_[i]; }
+    const plugin::ArtboardPoint& start(std::size_t i) const { return stretches_[i].from; }
+    const plugin::ArtboardPoint& end(std::size_t i) const { return stretches_[after(i)].from; }
+    plugin::ArtboardPoint way(std::size_t i) const { return end(i) - start(i); }
+    /// Where on its curve a stretch ends. At a smooth joint the next curve starts there.
+    double endT(std::size_t i) const { return stretches_[after(i)].t > 0 ? stretches_[after(i)].t : 1; }
+
+private:
+    bool startsSmoothly(std::size_t segment) const;
+    void addCorner(std::size_t segment);
+    double longestMitre(std::size_t segment) const;
+    void addRound(std::size_t segment, const plugin::ArtboardPoint& in, double turn, int corners);
+    void addArc(std::size_t segment, const plugin::ArtboardPoint& in, double turn, Beside);
+    void add(std::size_t segment, const plugin::ArtboardPoint& outwards, Beside = Beside::corner);
+    void addCurve(std::size_t segment);
+    void addPart(std::size_t segment, double from, double to);
+
+    const Circuit& circuit_;
+    std::vector<double> lengths_;
+    std::vector<Stretch> stretches_;
+    std::size_t firstRing_ = 0;
+    std::uint32_t hair_ = 0;
+};
+
+}  // namespace kel::dv

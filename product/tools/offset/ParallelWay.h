@@ -1,0 +1,25 @@
+#pragma once
+
+#include "product/tools/offset/ParallelRing.h"
+
+namespace kel::dv {
+
+/// The part of a stretch that a way leads along. The shares of the stretch run from 0 to 1.
+struct Leg {
+    std::size_t stretch = 0;
+    double from = 0, to = 1;
+};
+
+/// A way along the parallels of a path. Wherever another one comes out on the side away from the path, it goes on along
+/// that one. So it keeps its distance, and never enters a loop.
+struct ParallelWay {
+    std::vector<Leg> legs;
+    /// Whether the way comes back to its start. Beside an open path it may also end where the path does.
+    bool returns = false;
+};
+
+/// The way that leads past a point. If none does, it may pass anywhere beside the pressed segment, or else within one
+/// and a half distances of the point. There may be none.
+ParallelWay wayPast(const plugin::ArtboardPoint&, std::size_t pressed, const Circuit&, const ParallelRing&);
+
+}  // namespace kel::dv

@@ -1,0 +1,23 @@
+#include "product/tools/offset/StretchIndex.h"
+
+#include <bit>
+
+namespace kel::dv {
+
+StretchIndex::StretchIndex(const ParallelRing& ring)
+    : count_(ring.size()), lowest_(std::bit_ceil((count_ + perBox - 1) / perBox)), boxes_(2 * lowest_) {
+    for (std::size_t i = 0; i < count_; ++i) boxes_[lowest_ + i / perBox].include({ring.start(i), ring.end(i)});
+    for (std::size_t i = lowest_; i-- > 1;) {
+        boxes_[i] = boxes_[2 * i];
+        boxes_[i].include(boxes_[2 * i + 1]);
+    }
+}
+
+void StretchIndex::Box::include(const Box& other) {
+    left = std::min(left, other.left);
+    right = std::max(right, other.right);
+    top = std::min(top, other.top);
+    bottom = std::max(bottom, other.bottom);
+}
+
+}  // namespace kel::dv

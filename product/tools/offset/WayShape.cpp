@@ -1,0 +1,167 @@
+#include "product/tools/offset/WayShape.h"
+
+#include "framework/host/values/DraftingGeometry.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+using plugin::PathSegPoint;
+
+namespace {
+
+/// What is shorter than this is not seen. Where many parallels cross, such pieces lie between them.
+constexpr double speck = 0.02;
+
+double lengthOf(const ArtboardPoint& way) { return std::sqrt(way.dotProduct(way)); }
+
+/// The part of one parallel along which a way leads. On a straight one the places run from 0 to 1, on a curve they are
+/// those of the segment.
+struct Run {
+    std::size_t stretch;
+    bool curved;
+    double from, to;
+};
+
+class Shape {
+public:
+    Shape(const Circuit& circuit, const ParallelRing& ring) : circuit_(circuit), ring_(ring) {}
+
+    std::vector<Run> runsOf(const std::vector<Leg>& legs) const {
+        std::vector<Run> runs;
+        for (const Leg& leg : legs) {
+            const ParallelRing::Stretch& stretch = ring_[leg.stretch];
+            if (stretch.beside != ParallelRing::Beside::curve) {
+                runs.push_back({leg.stretch, false, leg.from, leg.to});
+                continue;
+            }
+            const double endT = ring_.endT(leg.stretch), to = std::lerp(stretch.t, endT, leg.to);
+            const bool goesOn = leg.from == 0 && stretch.t > 0 && !runs.empty() && runs.back().to == stretch.t;
+            if (goesOn)
+                runs.back().to = to;
+            else
+                runs.push_back({leg.stretch, true, std::lerp(stretch.t, endT, leg.from), to});
+        }
+        return runs;
+    }
+
+    /// Stretches lie close beside their curves, but not quite on them. From where two stretches cross, Newton's steps
+    /// lead to where the curves do.
+    void joinExactly(Run& run, Run& next) const {
+        if (!run.curved && !next.curved) return;
+        double s = run.to, t = next.from;
+        for (int step = 0; step < 5; ++step) {
+            const ArtboardPoint gap = at(next, t) - at(run, s), way = speed(run, s), nextWay = speed(next, t);
+            const double turn = cross(way, nextWay);
+            if (std::abs(turn) <= 1e-3 * lengthOf(way) * lengthOf(nextWay)) return;
+            s += cross(gap, nextWay) / turn;
+            t += cross(gap, way) / turn;
+            if (!(s > run.from && s <= 1 && t >= 0 && t < next.to)) return;
+        }
+        run.to = s;
+        next.from = t;
+    }
+
+    /// Whether one run continues the line of another. At an anchor of the path the copy keeps one, too.
+    bool continues(const Run& run, const Run& next) const {
+        if (run.curved || next.curved || next.stretch == ring_.after(run.stretch)) return false;
+        const ArtboardPoint way = ring_.way(run.stretch), nextWay = ring_.way(next.stretch);
+        const double lengths = lengthOf(way) * lengthOf(nextWay);
+        return way.dotProduct(nextWay) > 0 && std::abs(cross(way, nextWay)) < 1e-4 * lengths;
+    }
+
+    bool isSpeck(const Run& run) const { return at(run, run.from).closeTo(at(run, run.to), speck); }
+
+    ArtboardPoint at(const Run& run, double t) const {
+        if (run.curved) return circuit_.beside(ring_[run.stretch].segment, t);
+        return ring_.start(run.stretch) + ring_.way(run.stretch) * t;
+    }
+
+    /// Adds the points after the first one.
+    void draw(const Run& run, std::vector<PathSegPoint>& points) const {
+        if (run.curved)
+            drawCurve(run, run.from, run.to, points);
+        else
+            points.emplace_back(at(run, run.to), false);
+    }
+
+private:
+    ArtboardPoint speed(const Run& run, double t) const {
+        return run.curved ? circuit_.speedBeside(ring_[run.stretch].segment, t) : ring_.way(run.stretch);
+    }
+
+    void drawCurve(const Run& run, double from, double to, std::vector<PathSegPoint>& points) const {
+        const ArtboardPoint start = at(run, from), end = at(run, to);
+        const auto [out, in] = handles(run, from, to);
+        if (to - from > 1.0 / 64 && !follows({start, start + out, end - in, end}, run, from, to)) {
+            const double middle = (from + to) / 2;
+            drawCurve(run, from, middle, points);
+            return drawCurve(run, middle, to, points);
+        }
+        if (start.closeTo(end, speck)) return;
+        points.back().out = points.back().anchor + out;
+        points.emplace_back(end, end - in, end, false);
+    }
+
+    /// The handles that lead a curve from one place of a parallel to another, through the middle between them. Where it
+    /// hardly turns they are those of even speed.
+    std::pair<ArtboardPoint, ArtboardPoint> handles(const Run& run, double from, double to) const {
+        const ArtboardPoint out = speed(run, from) * ((to - from) / 3), in = speed(run, to) * ((to - from) / 3);
+        const ArtboardPoint chordMiddle = (at(run, from) + at(run, to)) / 2;
+        const ArtboardPoint rise = (at(run, (from + to) / 2) - chordMiddle) * (8.0 / 3);
+        const double turn = cross(out, in), outShare = cross(rise, in) / turn, inShare = cross(rise, out) / turn;
+        const auto isLikely = [](double share) { return share > 0.5 && share < 2; };
+        if (!isLikely(outShare) || !isLikely(inShare)) return {out, in};
+        return {out * outShare, in * inShare};
+    }
+
+    /// Whether a curve lies beside the path as exactly as four curves follow a circle.
+    bool follows(const plugin::Cubic& curve, const Run& run, double from, double to) const {
+        const double most = 0.01 + 3e-4 * circuit_.distance();
+        return std::ranges::all_of(std::initializer_list<double>{0.25, 0.5, 0.75}, [&](double share) {
+            const double t = std::lerp(from, to, share);
+            const ArtboardPoint way = speed(run, t);
+            return std::abs(cross(curve.at(share) - at(run, t), way)) <= most * lengthOf(way);
+        });
+    }
+
+    const Circuit& circuit_;
+    const ParallelRing& ring_;
+};
+
+/// A closed way starts where its first parallel does, wherever the search for it has started.
+std::vector<Leg> fromFirstStretch(std::vector<Leg> legs) {
+    if (legs.size() > 1) {
+        legs.front().from = legs.back().from;
+        legs.pop_back();
+    }
+    std::ranges::rotate(legs, std::ranges::min_element(legs, {}, &Leg::stretch));
+    return legs;
+}
+
+}  // namespace
+
+std::vector<PathSegPoint> pointsAlong(const ParallelWay& way, const Circuit& circuit, const ParallelRing& ring) {
+    const Shape shape(circuit, ring);
+    std::vector<Run> runs = shape.runsOf(way.returns ? fromFirstStretch(way.legs) : way.legs);
+    for (std::size_t i = way.returns ? 0 : 1; i < runs.size(); ++i)
+        shape.joinExactly(runs[i > 0 ? i - 1 : runs.size() - 1], runs[i]);
+    std::erase_if(runs, [&](const Run& run) { return shape.isSpeck(run); });
+    if (runs.empty()) return {};
+
+    std::vector<PathSegPoint> points{{shape.at(runs.front(), runs.front().from), false}};
+    for (std::size_t i = 0; i < runs.size(); ++i) {
+        if (i > 0 && shape.continues(runs[i - 1], runs[i])) points.pop_back();
+        shape.draw(runs[i], points);
+    }
+    if (!way.returns) return points;
+    points.front().in = points.back().in;
+    points.pop_back();
+    if (shape.continues(runs.back(), runs.front())) points.erase(points.begin());
+    return points;
+}
+
+}  // namespace kel::dv

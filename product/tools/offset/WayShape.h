@@ -1,0 +1,11 @@
+#pragma once
+
+#include "framework/art/paths/PathSegPoint.h"
+#include "product/tools/offset/ParallelWay.h"
+
+namespace kel::dv {
+
+/// The points of the path that a way leads along. That of a way that returns is closed.
+std::vector<plugin::PathSegPoint> pointsAlong(const ParallelWay&, const Circuit&, const ParallelRing&);
+
+}  // namespace kel::dv
