@@ -41,7 +41,7 @@ PathPoints reversedRing(PathPoints points) {
 }
 
 PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit) {
-    const ParallelRing ring(circuit);
+    const ParallelRing ring(circuit, cursor);
     return pointsAlong(wayPast(cursor, circuit.indexOf(pressed), circuit, ring), circuit, ring);
 }
 

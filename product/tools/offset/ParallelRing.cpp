@@ -22,7 +22,7 @@ ArtboardPoint turnedRight(const ArtboardPoint& way, double angle) {
 
 }  // namespace
 
-ParallelRing::ParallelRing(const Circuit& circuit) : circuit_(circuit) {
+ParallelRing::ParallelRing(const Circuit& circuit, const ArtboardPoint& cursor) : circuit_(circuit), cursor_(cursor) {
     const std::vector<Bezier>& segments = circuit.segments();
     lengths_.reserve(segments.size());
     for (const Bezier& segment : segments) lengths_.push_back(segment.startPoint() | segment.endPoint());
@@ -57,24 +57,31 @@ void ParallelRing::addCorner(std::size_t segment) {
         add(segment, leftOf(in));
         return add(segment, leftOf(out));
     }
-    const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment);
+    const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment, in, out);
     const double angle = std::atan2(std::abs(turn), openness - 1);
     // Behind an open path a long mitre would reach through the path.
     if (mitre > 2 && !circuit_.closed() && circuit_.isWayBack(segment))
         return addArc(segment, in, angle, Beside::corner);
     if (mitre <= longest) return add(segment, leftOf(in + out) / openness);
     const int corners = static_cast<int>(std::ceil(angle / (2 * std::acos(1 / longest))));
-    addRound(segment, in, angle, std::clamp(corners, 2, 12));
+    addRound(segment, in, angle, std::clamp(corners, 2, 36));
 }
 
 /// How many distances away a mitre may lie. It may be long beside long sides, but that of a jag would be a spike.
-double ParallelRing::longestMitre(std::size_t segment) const {
+double ParallelRing::longestMitre(std::size_t segment, const ArtboardPoint& in, const ArtboardPoint& out) const {
+    const double distance = circuit_.distance();
+    const ArtboardPoint way = cursor_ - circuit_.segments()[segment].startPoint();
+    const double reach = std::sqrt(way.dotProduct(way)), covered = distance * (1 - 1e-6);
+    const bool isInCorner = way.dotProduct(in) > 0 && way.dotProduct(out) < 0 && reach > covered;
+    if (isInCorner && way.dotProduct(leftOf(in)) < covered && way.dotProduct(leftOf(out)) < covered)
+        return std::max(reach / distance, 1.001);
+
     constexpr std::size_t near = 3;
     const std::size_t count = lengths_.size();
     double side = 0;
     for (std::size_t i = 0; i < 2 * near; ++i)
         side = std::max(side, lengths_[(segment + near * count - near + i) % count]);
-    side /= circuit_.distance();
+    side /= distance;
     return 1 + 10 * side * std::min(1.0, side);
 }
 
@@ -86,7 +93,7 @@ void ParallelRing::addRound(std::size_t segment, const ArtboardPoint& in, double
 
 /// Keeps others away from an anchor. What only touches the arc does not meet it.
 void ParallelRing::addArc(std::size_t segment, const ArtboardPoint& in, double turn, Beside beside) {
-    constexpr double finest = std::numbers::pi / 60, inside = 0.9995;
+    constexpr double finest = std::numbers::pi / 180, inside = 0.99995;
     const int steps = static_cast<int>(std::ceil(turn / finest));
     add(segment, leftOf(in), beside);
     for (int i = 1; i < steps; ++i) add(segment, turnedRight(leftOf(in), i * turn / steps) * inside, beside);
@@ -113,7 +120,7 @@ void ParallelRing::addCurve(std::size_t segment) {
 }
 
 void ParallelRing::addPart(std::size_t segment, double from, double to) {
-    constexpr double flatness = 0.02, shortest = 1.0 / 256;
+    constexpr double flatness = 0.02, shortest = 1.0 / 1024;
     const double middle = (from + to) / 2;
     const ArtboardPoint end = circuit_.beside(segment, to), chordMiddle = (circuit_.beside(segment, from) + end) / 2;
     if (to - from <= shortest || (circuit_.beside(segment, middle) | chordMiddle) <= flatness)

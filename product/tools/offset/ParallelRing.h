@@ -22,7 +22,8 @@ public:
         double t = 0;
     };
 
-    explicit ParallelRing(const Circuit&);
+    /// No mitre covers the cursor.
+    ParallelRing(const Circuit&, const plugin::ArtboardPoint& cursor);
 
     std::size_t size() const { return stretches_.size(); }
     std::size_t after(std::size_t i) const {
@@ -43,7 +44,7 @@ public:
 private:
     bool startsSmoothly(std::size_t segment) const;
     void addCorner(std::size_t segment);
-    double longestMitre(std::size_t segment) const;
+    double longestMitre(std::size_t segment, const plugin::ArtboardPoint& in, const plugin::ArtboardPoint& out) const;
     void addRound(std::size_t segment, const plugin::ArtboardPoint& in, double turn, int corners);
     void addArc(std::size_t segment, const plugin::ArtboardPoint& in, double turn, Beside);
     void add(std::size_t segment, const plugin::ArtboardPoint& outwards, Beside = Beside::corner);
@@ -51,6 +52,7 @@ private:
     void addPart(std::size_t segment, double from, double to);
 
     const Circuit& circuit_;
+    const plugin::ArtboardPoint cursor_;
     std::vector<double> lengths_;
     std::vector<Stretch> stretches_;
     std::size_t firstRing_ = 0;

@@ -96,7 +96,7 @@ private:
     void drawCurve(const Run& run, double from, double to, std::vector<PathSegPoint>& points) const {
         const ArtboardPoint start = at(run, from), end = at(run, to);
         const auto [out, in] = handles(run, from, to);
-        if (to - from > 1.0 / 64 && !follows({start, start + out, end - in, end}, run, from, to)) {
+        if (to - from > 1.0 / 1024 && !follows({start, start + out, end - in, end}, run, from, to)) {
             const double middle = (from + to) / 2;
             drawCurve(run, from, middle, points);
             return drawCurve(run, middle, to, points);
@@ -109,9 +109,14 @@ private:
     /// The handles that lead a curve from one place of a parallel to another, through the middle between them. Where it
     /// hardly turns they are those of even speed.
     std::pair<ArtboardPoint, ArtboardPoint> handles(const Run& run, double from, double to) const {
-        const ArtboardPoint out = speed(run, from) * ((to - from) / 3), in = speed(run, to) * ((to - from) / 3);
-        const ArtboardPoint chordMiddle = (at(run, from) + at(run, to)) / 2;
-        const ArtboardPoint rise = (at(run, (from + to) / 2) - chordMiddle) * (8.0 / 3);
+        const ArtboardPoint start = at(run, from), end = at(run, to), chord = end - start;
+        const auto handle = [&](double t) {
+            const ArtboardPoint way = speed(run, t) * ((to - from) / 3);
+            // Near the centre of a bend a parallel may turn back for less than can be seen.
+            return way.dotProduct(chord) > 0 ? way : ArtboardPoint();
+        };
+        const ArtboardPoint out = handle(from), in = handle(to);
+        const ArtboardPoint rise = (at(run, (from + to) / 2) - (start + end) / 2) * (8.0 / 3);
         const double turn = cross(out, in), outShare = cross(rise, in) / turn, inShare = cross(rise, out) / turn;
         const auto isLikely = [](double share) { return share > 0.5 && share < 2; };
         if (!isLikely(outShare) || !isLikely(inShare)) return {out, in};

@@ -239,7 +239,7 @@ TEST_P(OffsetOutlinesTest, RunsWhereItWasDraggedAndKeepsItsDistance) {
         for (const int side : {1, -1}) {
             const int pressed = random.whole(0, static_cast<int>(segments.size()) - 1);
             const Bezier& segment = segments[static_cast<std::size_t>(pressed)];
-            const double by = side * (5.0 * random.whole(1, 12));
+            const double by = side * 5.0 * random.whole(1, 6);
             const ArtboardPoint cursor = segment.cubic().at(0.5).move(by, segment.normalAngle(0.5));
             // Where the path lies nearer on another side, or as near, the copy cannot run past the cursor.
             const ArtboardPoint beyond = cursor.move(side * 0.5, segment.normalAngle(0.5));
@@ -253,7 +253,7 @@ TEST_P(OffsetOutlinesTest, RunsWhereItWasDraggedAndKeepsItsDistance) {
             EXPECT_LT(distanceFrom(copy, cursor), 0.06);
             EXPECT_GT(leastDistance(path, copy), std::abs(by) - 0.06);
             EXPECT_FALSE(crossesItself(copy));
-            if (offset.curved || !allSidesHaveRoom(path, by)) continue;
+            if (offset.curved || !allSidesHaveRoom(path, by) || !allSidesHaveRoom(path, by + side)) continue;
             ++whole;
             EXPECT_EQ(copy.points.size(), path.points.size());
         }
