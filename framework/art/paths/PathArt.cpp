@@ -233,6 +233,7 @@ std::optional<Bezier> PathArt::bezier(short index) const {
 
 std::vector<Bezier> PathArt::beziers(const std::vector<PathSegPoint>& points, bool closed) {
     std::vector<Bezier> segments;
+    segments.reserve(points.size());
     for (std::size_t i = 1; i < points.size(); ++i) segments.emplace_back(points[i - 1], points[i]);
     if (!points.empty() && closed) segments.emplace_back(points.back(), points.front());
     return segments;

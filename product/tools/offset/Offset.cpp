@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <utility>
 
 namespace kel::dv {
@@ -21,9 +22,8 @@ namespace {
 
 bool hasHandles(const OffsetSource& source) {
     const PathPoints& points = source.points;
-    const std::size_t segments = points.size() - (source.closed ? 0 : 1);
-    for (std::size_t i = 0; i < segments; ++i) {
-        if (points[i].curved(points[(i + 1) % points.size()])) return true;
+    for (std::size_t i = source.closed ? 0 : 1; i < points.size(); ++i) {
+        if (points[i > 0 ? i - 1 : points.size() - 1].curved(points[i])) return true;
     }
     return false;
 }
@@ -40,7 +40,27 @@ PathPoints reversedRing(PathPoints points) {
     return points;
 }
 
-PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit) {
+/// Measures how far a drag has led, and returns the clicked segment with it.
+std::pair<OffsetDistance, std::size_t> measure(const OffsetSource& source, short segment, double t,
+                                               const plugin::ArtboardPoint& cursor) {
+    const std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
+    if (segments.empty()) return {};
+    const int last = static_cast<int>(segments.size()) - 1;
+    const int clicked = segment < 0 && source.closed ? last : std::clamp<int>(segment, 0, last);
+    const plugin::PathPlace place =
+        placeWithDirection(segments, {static_cast<std::size_t>(clicked), clicked < segment ? 1 : t});
+    return {measureOffset(segments, source.closed, place.index, place.t, cursor), place.index};
+}
+
+PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment, const OffsetSource& source,
+                        double distance, Circuit::Sides sides) {
+    std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
+    const auto clicked = segments.begin() + static_cast<std::ptrdiff_t>(std::min(segment, segments.size()));
+    const auto pressed = static_cast<std::size_t>(std::count_if(segments.begin(), clicked, hasLength));
+    std::erase_if(segments, std::not_fn(hasLength));
+    if (segments.empty()) return {};
+
+    const Circuit circuit(std::move(segments), source.closed, distance, sides);
     const ParallelRing ring(circuit, cursor);
     return pointsAlong(wayPast(cursor, circuit.indexOf(pressed), circuit, ring), circuit, ring);
 }
@@ -53,34 +73,23 @@ OffsetSource OffsetSource::of(Art& art) {
 }
 
 Offset draggedOffset(const OffsetSource& source, short segment, double t, const plugin::ArtboardPoint& cursor) {
-    const std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
-    if (segments.empty()) return {};
-    const int last = static_cast<int>(segments.size()) - 1;
-    const int clicked = segment < 0 && source.closed ? last : std::clamp<int>(segment, 0, last);
-    const plugin::PathPlace place =
-        placeWithDirection(segments, {static_cast<std::size_t>(clicked), clicked < segment ? 1 : t});
-    const OffsetDistance measured = measureOffset(segments, source.closed, place.index, place.t, cursor);
+    const auto [measured, clicked] = measure(source, segment, t, cursor);
     if (!(std::abs(measured.ofAnchor) >= leastDraggedOffset)) return {measured.distance};
-    return offsetBy(measured.distance, source, place.index, cursor);
+    return offsetBy(measured.distance, source, clicked, cursor);
 }
 
 Offset offsetBy(double distance, const OffsetSource& source, std::size_t segment, const plugin::ArtboardPoint& cursor) {
-    std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
-    const auto clicked = segments.begin() + static_cast<std::ptrdiff_t>(std::min(segment, segments.size()));
-    const auto pressed = static_cast<std::size_t>(std::count_if(segments.begin(), clicked, hasLength));
-    std::erase_if(segments, [](const Bezier& segment) { return !hasLength(segment); });
     Offset offset{distance, {}, hasHandles(source)};
-    if (segments.empty() || distance == 0) return offset;
-
-    offset.points = parallelPast(cursor, pressed, {segments, source.closed, distance, Circuit::Sides::one});
+    if (distance == 0) return offset;
+    PathPoints points = parallelPast(cursor, segment, source, distance, Circuit::Sides::one);
     // Beside a path that crosses itself the way changes from one side to the other.
-    if (offset.points.empty() && source.closed)
-        offset.points = parallelPast(cursor, pressed, {segments, true, distance, Circuit::Sides::both});
-    if (offset.points.empty()) return offset;
-    if (distance < 0 && source.closed)
-        offset.points = reversedRing(std::move(offset.points));
-    else if (distance < 0 && !offset.curved)
-        offset.points = reversed(std::move(offset.points));
+    if (points.empty() && source.closed) points = parallelPast(cursor, segment, source, distance, Circuit::Sides::both);
+
+    if (distance < 0 && source.closed && !points.empty())
+        points = reversedRing(std::move(points));
+    else if (distance < 0 && !source.closed && !offset.curved)
+        points = reversed(std::move(points));
+    offset.points = std::move(points);
     return offset;
 }
 

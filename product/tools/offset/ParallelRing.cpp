@@ -26,7 +26,7 @@ ParallelRing::ParallelRing(const Circuit& circuit, const ArtboardPoint& cursor) 
     const std::vector<Bezier>& segments = circuit.segments();
     lengths_.reserve(segments.size());
     for (const Bezier& segment : segments) lengths_.push_back(segment.startPoint() | segment.endPoint());
-    stretches_.reserve(3 * segments.size());
+    stretches_.reserve(5 * segments.size() / 2);
     for (std::size_t i = 0; i < segments.size(); ++i) {
         if (circuit.closed() && circuit.isWayBack(i) && firstRing_ == 0) firstRing_ = size();
         addCorner(i);
@@ -106,27 +106,33 @@ void ParallelRing::addArc(std::size_t segment, const ArtboardPoint& in, double t
 void ParallelRing::add(std::size_t segment, const ArtboardPoint& outwards, Beside beside) {
     hair_ = hair_ * 1664525 + 1013904223;
     const double hair = (circuit_.isWayBack(segment) ? 1e-9 : 1e-8) * (1 + hair_ / 4294967296.0);
-    stretches_.push_back(
-        {circuit_.segments()[segment].startPoint() + outwards * (circuit_.distance() + hair), beside, segment});
+    const ArtboardPoint& anchor = circuit_.segments()[segment].startPoint();
+    addPlace(anchor + outwards * (circuit_.distance() + hair), beside, segment);
+}
+
+void ParallelRing::addPlace(const ArtboardPoint& place, Beside beside, std::size_t segment, double t) {
+    stretches_.push_back({place, beside, static_cast<std::uint32_t>(segment), t});
 }
 
 void ParallelRing::addCurve(std::size_t segment) {
-    if (!startsSmoothly(segment)) stretches_.push_back({circuit_.beside(segment, 0), Beside::curve, segment});
+    if (!startsSmoothly(segment)) addPlace(circuit_.beside(segment, 0), Beside::curve, segment, 0);
     stretches_.back().beside = Beside::curve;
     constexpr int parts = 4;  // so that no bend is overlooked
-    for (int i = 0; i < parts; ++i) addPart(segment, i / double{parts}, (i + 1) / double{parts});
+    for (int i = 0; i < parts; ++i) {
+        const double to = (i + 1) / double{parts};
+        addPart(segment, i / double{parts}, to, circuit_.beside(segment, to));
+    }
     stretches_.back().beside = Beside::corner;
     if (startsSmoothly(circuit_.after(segment))) stretches_.pop_back();
 }
 
-void ParallelRing::addPart(std::size_t segment, double from, double to) {
+void ParallelRing::addPart(std::size_t segment, double from, double to, const ArtboardPoint& end) {
     constexpr double flatness = 0.02, shortest = 1.0 / 1024;
     const double middle = (from + to) / 2;
-    const ArtboardPoint end = circuit_.beside(segment, to), chordMiddle = (circuit_.beside(segment, from) + end) / 2;
-    if (to - from <= shortest || (circuit_.beside(segment, middle) | chordMiddle) <= flatness)
-        return void(stretches_.push_back({end, Beside::curve, segment, to}));
-    addPart(segment, from, middle);
-    addPart(segment, middle, to);
+    const ArtboardPoint place = circuit_.beside(segment, middle), chordMiddle = (stretches_.back().from + end) / 2;
+    if (to - from <= shortest || (place | chordMiddle) <= flatness) return addPlace(end, Beside::curve, segment, to);
+    addPart(segment, from, middle, place);
+    addPart(segment, middle, to, end);
 }
 
 }  // namespace kel::dv

@@ -11,13 +11,13 @@ namespace kel::dv {
 /// corners. On the inside they run on past each other.
 class ParallelRing {
 public:
-    enum class Beside { side, curve, corner, tip };
+    enum class Beside : std::uint8_t { side, curve, corner, tip };
     /// A stretch ends where the next one starts.
     struct Stretch {
         plugin::ArtboardPoint from;
         Beside beside;
         /// A corner belongs to the segment that starts there.
-        std::size_t segment;
+        std::uint32_t segment;
         /// Where on its curve a stretch starts.
         double t = 0;
     };
@@ -48,8 +48,9 @@ private:
     void addRound(std::size_t segment, const plugin::ArtboardPoint& in, double turn, int corners);
     void addArc(std::size_t segment, const plugin::ArtboardPoint& in, double turn, Beside);
     void add(std::size_t segment, const plugin::ArtboardPoint& outwards, Beside = Beside::corner);
+    void addPlace(const plugin::ArtboardPoint&, Beside, std::size_t segment, double t = 0);
     void addCurve(std::size_t segment);
-    void addPart(std::size_t segment, double from, double to);
+    void addPart(std::size_t segment, double from, double to, const plugin::ArtboardPoint& end);
 
     const Circuit& circuit_;
     const plugin::ArtboardPoint cursor_;

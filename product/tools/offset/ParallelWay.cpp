@@ -116,18 +116,14 @@ std::vector<Start> startsNear(const ArtboardPoint& point, std::size_t pressed, c
     return starts;
 }
 
-/// Tells which places lie closer to a path than a distance. Most of them lie close to the same few segments, so these
-/// move to the front.
+/// Tells which places lie closer to a path than a distance. Most of them lie close to the same segment as the last one.
 class ClosePlaces {
 public:
-    ClosePlaces(std::vector<Bezier> path, double distance) : path_(std::move(path)), distance_(distance) {}
+    ClosePlaces(const std::vector<Bezier>& path, double distance) : path_(path), distance_(distance) {}
 
     bool contain(const ArtboardPoint& point) {
-        for (std::size_t i = 0; i < path_.size(); ++i) {
-            if (!isClose(path_[i], point)) continue;
-            std::swap(path_[i], path_[i / 2]);
-            return true;
-        }
+        for (std::size_t i = 0; i < path_.size(); ++i, last_ = last_ + 1 < path_.size() ? last_ + 1 : 0)
+            if (isClose(path_[last_], point)) return true;
         return false;
     }
 
@@ -142,8 +138,9 @@ private:
         return (curve.at(curve.nearestT(point)) | point) < distance_;
     }
 
-    std::vector<Bezier> path_;
+    const std::vector<Bezier>& path_;
     const double distance_;
+    std::size_t last_ = 0;
 };
 
 }  // namespace

@@ -16,6 +16,12 @@ namespace {
 /// What is shorter than this is not seen. Where many parallels cross, such pieces lie between them.
 constexpr double speck = 0.02;
 
+/// The parallels lie a hair too far out, which would show in clean coordinates.
+ArtboardPoint withoutHair(const ArtboardPoint& point) {
+    constexpr double finest = 1e6;
+    return {std::round(point.x * finest) / finest, std::round(point.y * finest) / finest};
+}
+
 double lengthOf(const ArtboardPoint& way) { return std::sqrt(way.dotProduct(way)); }
 
 /// The part of one parallel along which a way leads. On a straight one the places run from 0 to 1, on a curve they are
@@ -68,9 +74,9 @@ public:
     /// Whether one run continues the line of another. At an anchor of the path the copy keeps one, too.
     bool continues(const Run& run, const Run& next) const {
         if (run.curved || next.curved || next.stretch == ring_.after(run.stretch)) return false;
-        const ArtboardPoint way = ring_.way(run.stretch), nextWay = ring_.way(next.stretch);
-        const double lengths = lengthOf(way) * lengthOf(nextWay);
-        return way.dotProduct(nextWay) > 0 && std::abs(cross(way, nextWay)) < 1e-4 * lengths;
+        const ArtboardPoint here = ring_.way(run.stretch), onwards = ring_.way(next.stretch);
+        return here.dotProduct(onwards) > 0 &&
+               std::abs(cross(here, onwards)) < 1e-4 * lengthOf(here) * lengthOf(onwards);
     }
 
     bool isSpeck(const Run& run) const { return at(run, run.from).closeTo(at(run, run.to), speck); }
@@ -85,7 +91,7 @@ public:
         if (run.curved)
             drawCurve(run, run.from, run.to, points);
         else
-            points.emplace_back(at(run, run.to), false);
+            points.emplace_back(withoutHair(at(run, run.to)), false);
     }
 
 private:
@@ -157,7 +163,7 @@ std::vector<PathSegPoint> pointsAlong(const ParallelWay& way, const Circuit& cir
     std::erase_if(runs, [&](const Run& run) { return shape.isSpeck(run); });
     if (runs.empty()) return {};
 
-    std::vector<PathSegPoint> points{{shape.at(runs.front(), runs.front().from), false}};
+    std::vector<PathSegPoint> points{{withoutHair(shape.at(runs.front(), runs.front().from)), false}};
     for (std::size_t i = 0; i < runs.size(); ++i) {
         if (i > 0 && shape.continues(runs[i - 1], runs[i])) points.pop_back();
         shape.draw(runs[i], points);
