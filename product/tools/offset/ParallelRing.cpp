@@ -58,11 +58,11 @@ void ParallelRing::addCorner(std::size_t segment) {
         return add(segment, leftOf(out));
     }
     const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment, in, out);
-    const double angle = std::atan2(std::abs(turn), openness - 1);
     // Behind an open path a long mitre would reach through the path.
-    if (mitre > 2 && !circuit_.closed() && circuit_.isWayBack(segment))
-        return addArc(segment, in, angle, Beside::corner);
-    if (mitre <= longest) return add(segment, leftOf(in + out) / openness);
+    const bool reachesThrough = mitre > 2 && !circuit_.closed() && circuit_.isWayBack(segment);
+    if (mitre <= longest && !reachesThrough) return add(segment, leftOf(in + out) / openness);
+    const double angle = std::atan2(std::abs(turn), openness - 1);
+    if (reachesThrough) return addArc(segment, in, angle, Beside::corner);
     const int corners = static_cast<int>(std::ceil(angle / (2 * std::acos(1 / longest))));
     addRound(segment, in, angle, std::clamp(corners, 2, 36));
 }

@@ -5,7 +5,8 @@
 #include "product/tools/offset/StretchIndex.h"
 
 #include <algorithm>
-#include <cmath>
+#include <limits>
+#include <optional>
 #include <utility>
 
 namespace kel::dv {
@@ -44,7 +45,32 @@ public:
         return way;
     }
 
+    /// The shares of a stretch at which others cross it, and its ends.
+    std::vector<double> crossingsOf(std::size_t stretch) const {
+        std::vector<double> shares{0, 1};
+        const ArtboardPoint &start = ring_.start(stretch), way = ring_.way(stretch);
+        index_.forEachNear(start, ring_.end(stretch), [&](std::size_t other) {
+            const auto crossing = cross(start, way, other);
+            if (crossing && crossing->share > 0 && crossing->share < 1) shares.push_back(crossing->share);
+        });
+        std::ranges::sort(shares);
+        return shares;
+    }
+
 private:
+    struct Crossing {
+        double share, otherShare;
+        bool comesOut;
+    };
+
+    /// Where another stretch crosses a line.
+    std::optional<Crossing> cross(const ArtboardPoint& start, const ArtboardPoint& way, std::size_t other) const {
+        const ArtboardPoint otherWay = ring_.way(other), between = ring_.start(other) - start;
+        const double turn = plugin::cross(way, otherWay), otherShare = plugin::cross(between, way) / turn;
+        if (turn == 0 || otherShare < 0 || otherShare > 1) return {};
+        return Crossing{plugin::cross(between, otherWay) / turn, otherShare, turn < 0};
+    }
+
     ParallelWay from(const Place& start, bool forwards) const {
         ParallelWay way;
         Place here = start;
@@ -67,15 +93,11 @@ private:
         Turn first{forwards ? 1.0 : 0.0, forwards ? Place{neighbours[2], 0} : Place{neighbours[0], 1}};
         index_.forEachNear(start + way * here.share, forwards ? end : start, [&](std::size_t other) {
             if (std::ranges::find(neighbours, other) != std::end(neighbours)) return;
-            const ArtboardPoint otherWay = ring_.way(other), between = ring_.start(other) - start;
-            const double turn = cross(way, otherWay);
-            if (turn == 0) return;
-            const double share = cross(between, otherWay) / turn, otherShare = cross(between, way) / turn;
-            const bool isNext =
-                forwards ? share > here.share && share < first.share : share < here.share && share > first.share;
-            if (!isNext || otherShare < 0 || otherShare > 1) return;
-            const bool comesOut = turn < 0;
-            first = {share, {other, otherShare}, comesOut != forwards};
+            const auto crossing = cross(start, way, other);
+            if (!crossing) return;
+            const double share = crossing->share;
+            if (forwards ? share > here.share && share < first.share : share < here.share && share > first.share)
+                first = {share, {other, crossing->otherShare}, crossing->comesOut != forwards};
         });
         return first;
     }
@@ -83,38 +105,6 @@ private:
     const ParallelRing& ring_;
     const StretchIndex index_;
 };
-
-struct Start {
-    Place place;
-    ArtboardPoint point;
-    bool isElsewhere = false;
-    double distance = 0;
-};
-
-/// Places on the parallels, in the order in which a way may start there.
-std::vector<Start> startsNear(const ArtboardPoint& point, std::size_t pressed, const Circuit& circuit,
-                              const ParallelRing& ring) {
-    const double reach = 1.5 * circuit.distance(), spacing = circuit.distance() / 2;
-    std::vector<Start> starts;
-    for (std::size_t i = 0; i < ring.size(); ++i) {
-        if (ring[i].beside == ParallelRing::Beside::tip || circuit.isWayBack(ring[i].segment)) continue;
-        const bool isElsewhere = ring[i].segment != pressed || ring[i].beside == ParallelRing::Beside::corner;
-        const ArtboardPoint way = ring.way(i);
-        const double square = way.dotProduct(way), step = std::max(1.0 / 64, spacing / std::sqrt(square));
-        const auto add = [&](double share) {
-            if (!(share > 0 && share < 1)) return;
-            const ArtboardPoint place = ring.start(i) + way * share;
-            const double distance = place | point;
-            const bool isKnown = !starts.empty() && (starts.back().point | place) < spacing / 32;
-            if (!isElsewhere || (distance <= reach && !isKnown))
-                starts.push_back({{i, share}, place, isElsewhere, distance});
-        };
-        add(way.dotProduct(point - ring.start(i)) / square);
-        for (double share = std::min(step, 1.0) / 2; share < 1; share += step) add(share);
-    }
-    std::ranges::sort(starts, {}, [](const Start& start) { return std::pair(start.isElsewhere, start.distance); });
-    return starts;
-}
 
 /// Tells which places lie closer to a path than a distance. Most of them lie close to the same segment as the last one.
 class ClosePlaces {
@@ -143,18 +133,72 @@ private:
     std::size_t last_ = 0;
 };
 
+/// Finds the way that comes nearest to the cursor.
+class Search {
+public:
+    Search(const ArtboardPoint& cursor, const Circuit& circuit, const ParallelRing& ring)
+        : cursor_(cursor),
+          ring_(ring),
+          walk_(ring),
+          closePlaces_(circuit.segments(), circuit.distance() - inaccuracy) {}
+
+    /// Tries the stretches in the order of their distances from the cursor, as far as the reach.
+    ParallelWay along(std::vector<std::size_t> stretches, double reach) {
+        std::vector<std::pair<double, std::size_t>> byDistance;
+        for (const std::size_t i : stretches) {
+            const double distance = distanceOf(i, 0, 1);
+            if (distance < reach) byDistance.emplace_back(distance, i);
+        }
+        std::ranges::sort(byDistance);
+        ParallelWay nearest;
+        for (const auto& [distance, i] : byDistance) {
+            if (distance > reach - inaccuracy) break;
+            std::vector<double> borders = walk_.crossingsOf(i);
+            for (std::size_t part = 1; part < borders.size(); ++part) {
+                const double from = borders[part - 1], to = borders[part], partDistance = distanceOf(i, from, to);
+                if (partDistance >= reach) continue;
+                const Place middle{i, (from + to) / 2};
+                if (closePlaces_.contain(ring_.start(i) + ring_.way(i) * middle.share)) continue;
+                ParallelWay way = walk_.through(middle);
+                if (way.legs.empty()) continue;
+                nearest = std::move(way);
+                reach = partDistance;
+            }
+        }
+        return nearest;
+    }
+
+private:
+    /// How far stretches may lie from the parallel of a curve.
+    static constexpr double inaccuracy = 0.03;
+
+    double distanceOf(std::size_t stretch, double from, double to) const {
+        const ArtboardPoint &start = ring_.start(stretch), way = ring_.way(stretch);
+        const double square = way.dotProduct(way);
+        const double share = square > 0 ? way.dotProduct(cursor_ - start) / square : 0;
+        return (start + way * std::clamp(share, from, to)) | cursor_;
+    }
+
+    const ArtboardPoint cursor_;
+    const ParallelRing& ring_;
+    const Walk walk_;
+    ClosePlaces closePlaces_;
+};
+
 }  // namespace
 
-ParallelWay wayPast(const ArtboardPoint& point, std::size_t pressed, const Circuit& circuit, const ParallelRing& ring) {
-    constexpr double inaccuracy = 0.03;  // of the stretches beside a curve
-    const Walk walk(ring);
-    ClosePlaces closePlaces(circuit.segments(), circuit.distance() - inaccuracy);
-    for (const Start& start : startsNear(point, pressed, circuit, ring)) {
-        if (closePlaces.contain(start.point)) continue;
-        ParallelWay way = walk.through(start.place);
-        if (!way.legs.empty()) return way;
+ParallelWay wayPast(const ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit,
+                    const ParallelRing& ring) {
+    std::vector<std::size_t> besidePress, elsewhere;
+    for (std::size_t i = 0; i < ring.size(); ++i) {
+        const auto& [from, beside, segment, t] = ring[i];
+        if (beside == ParallelRing::Beside::tip || circuit.isWayBack(segment)) continue;
+        const bool isBesidePress = segment == pressed && beside != ParallelRing::Beside::corner;
+        (isBesidePress ? besidePress : elsewhere).push_back(i);
     }
-    return {};
+    Search search(cursor, circuit, ring);
+    ParallelWay way = search.along(besidePress, std::numeric_limits<double>::infinity());
+    return way.legs.empty() ? search.along(elsewhere, 1.5 * circuit.distance()) : way;
 }
 
 }  // namespace kel::dv
