@@ -1,4 +1,4 @@
-// The offset of a curve, for which the host outlines a path of its own, while one host call after another fails.
+// The offset of a curve, while one host call after another fails.
 
 app.newDocument({});
 circle(300, 400, 50, {name: "Hole"});

@@ -68,8 +68,11 @@ expectCopy([97, 97, 303, 203], "typed, however near");
 fillIn({"Offset:": "0"});
 app.click(200, 100);
 assert(page() === before && app.shown.length === told + 3, "no offset, without a word");
+fillIn({"Offset:": "60 pt", "Reverse direction": true});
+app.click(200, 100);
+assert(page() === before && /cannot be calculated/.test(app.shown[told + 4].texts.join()), "no room for a typed offset");
 setLayerScale(2);
-fillIn({"Offset:": "1 in", "Reverse direction": true});
+fillIn({"Offset:": "1 in"});
 app.click(200, 100);
 expectCopy([136, 136, 264, 164], "reversed, at half the size");
 
