@@ -36,7 +36,7 @@ bool hasLength(const Bezier& segment) {
 /// The points of a closed path in the opposite direction, from the same one on.
 PathPoints reversedRing(PathPoints points) {
     points = reversed(std::move(points));
-    std::ranges::rotate(points, points.end() - 1);
+    std::rotate(points.begin(), points.end() - 1, points.end());
     return points;
 }
 

@@ -149,7 +149,7 @@ std::vector<Leg> fromFirstStretch(std::vector<Leg> legs) {
         legs.front().from = legs.back().from;
         legs.pop_back();
     }
-    std::ranges::rotate(legs, std::ranges::min_element(legs, {}, &Leg::stretch));
+    std::rotate(legs.begin(), std::ranges::min_element(legs, {}, &Leg::stretch), legs.end());
     return legs;
 }
 
