@@ -133,17 +133,14 @@ private:
     std::size_t last_ = 0;
 };
 
-/// Finds the way that comes nearest to the cursor.
+/// Finds the way that comes nearest to a point.
 class Search {
 public:
-    Search(const ArtboardPoint& cursor, const Circuit& circuit, const ParallelRing& ring)
-        : cursor_(cursor),
-          ring_(ring),
-          walk_(ring),
-          closePlaces_(circuit.segments(), circuit.distance() - inaccuracy) {}
+    Search(const ArtboardPoint& point, const Circuit& circuit, const ParallelRing& ring)
+        : point_(point), ring_(ring), walk_(ring), closePlaces_(circuit.segments(), circuit.distance() - inaccuracy) {}
 
-    /// Tries the stretches in the order of their distances from the cursor, as far as the reach.
-    ParallelWay along(std::vector<std::size_t> stretches, double reach) {
+    /// Tries the stretches in the order of their distances from the point, as far as the reach.
+    ParallelWay along(const std::vector<std::size_t>& stretches, double reach) {
         std::vector<std::pair<double, std::size_t>> byDistance;
         for (const std::size_t i : stretches) {
             const double distance = distanceOf(i, 0, 1);
@@ -153,7 +150,7 @@ public:
         ParallelWay nearest;
         for (const auto& [distance, i] : byDistance) {
             if (distance > reach - inaccuracy) break;
-            std::vector<double> borders = walk_.crossingsOf(i);
+            const std::vector<double> borders = walk_.crossingsOf(i);
             for (std::size_t part = 1; part < borders.size(); ++part) {
                 const double from = borders[part - 1], to = borders[part], partDistance = distanceOf(i, from, to);
                 if (partDistance >= reach) continue;
@@ -168,18 +165,27 @@ public:
         return nearest;
     }
 
+    /// Moves the point to the nearest place of the stretches, whether a way leads there or not.
+    void moveOnto(const std::vector<std::size_t>& stretches) {
+        if (stretches.empty()) return;
+        const auto distance = [&](std::size_t i) { return distanceOf(i, 0, 1); };
+        point_ = nearestPlace(*std::ranges::min_element(stretches, {}, distance), 0, 1);
+    }
+
 private:
     /// How far stretches may lie from the parallel of a curve.
     static constexpr double inaccuracy = 0.03;
 
-    double distanceOf(std::size_t stretch, double from, double to) const {
+    ArtboardPoint nearestPlace(std::size_t stretch, double from, double to) const {
         const ArtboardPoint &start = ring_.start(stretch), way = ring_.way(stretch);
         const double square = way.dotProduct(way);
-        const double share = square > 0 ? way.dotProduct(cursor_ - start) / square : 0;
-        return (start + way * std::clamp(share, from, to)) | cursor_;
+        return start + way * std::clamp(square > 0 ? way.dotProduct(point_ - start) / square : 0, from, to);
+    }
+    double distanceOf(std::size_t stretch, double from, double to) const {
+        return nearestPlace(stretch, from, to) | point_;
     }
 
-    const ArtboardPoint cursor_;
+    ArtboardPoint point_;
     const ParallelRing& ring_;
     const Walk walk_;
     ClosePlaces closePlaces_;
@@ -198,7 +204,9 @@ ParallelWay wayPast(const ArtboardPoint& cursor, std::size_t pressed, const Circ
     }
     Search search(cursor, circuit, ring);
     ParallelWay way = search.along(besidePress, std::numeric_limits<double>::infinity());
-    return way.legs.empty() ? search.along(elsewhere, 1.5 * circuit.distance()) : way;
+    if (!way.legs.empty()) return way;
+    search.moveOnto(besidePress);
+    return search.along(elsewhere, 1.5 * circuit.distance());
 }
 
 }  // namespace kel::dv

@@ -18,8 +18,8 @@ struct ParallelWay {
     bool returns = false;
 };
 
-/// The way that leads past a point. If none does, it may pass anywhere beside the pressed segment, or else within one
-/// and a half distances of the point. There may be none.
-ParallelWay wayPast(const plugin::ArtboardPoint&, std::size_t pressed, const Circuit&, const ParallelRing&);
+/// The way that leads past the cursor. If none does, it may lead anywhere beside the pressed segment, or else within
+/// one and a half distances of that segment's parallel. There may be none.
+ParallelWay wayPast(const plugin::ArtboardPoint& cursor, std::size_t pressed, const Circuit&, const ParallelRing&);
 
 }  // namespace kel::dv
