@@ -195,18 +195,21 @@ private:
 
 ParallelWay wayPast(const ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit,
                     const ParallelRing& ring) {
-    std::vector<std::size_t> besidePress, elsewhere;
-    for (std::size_t i = 0; i < ring.size(); ++i) {
-        const auto& [from, beside, segment, t] = ring[i];
-        if (beside == ParallelRing::Beside::tip || circuit.isWayBack(segment)) continue;
-        const bool isBesidePress = segment == pressed && beside != ParallelRing::Beside::corner;
-        (isBesidePress ? besidePress : elsewhere).push_back(i);
-    }
+    const auto stretches = [&](bool besidePress) {
+        std::vector<std::size_t> found;
+        for (std::size_t i = 0; i < ring.size(); ++i) {
+            const auto& [from, beside, segment, t] = ring[i];
+            const bool isBesidePress = segment == pressed && beside != ParallelRing::Beside::corner;
+            if (beside != ParallelRing::Beside::tip && !circuit.isWayBack(segment) && isBesidePress == besidePress)
+                found.push_back(i);
+        }
+        return found;
+    };
     Search search(cursor, circuit, ring);
-    ParallelWay way = search.along(besidePress, std::numeric_limits<double>::infinity());
+    ParallelWay way = search.along(stretches(true), std::numeric_limits<double>::infinity());
     if (!way.legs.empty()) return way;
-    search.moveOnto(besidePress);
-    return search.along(elsewhere, 1.5 * circuit.distance());
+    search.moveOnto(stretches(true));
+    return search.along(stretches(false), 1.5 * circuit.distance());
 }
 
 }  // namespace kel::dv

@@ -34,7 +34,7 @@ public:
     }
 
 private:
-    static constexpr std::size_t perBox = 4;
+    static constexpr std::size_t perBox = 8;
 
     struct Box {
         Box() = default;
