@@ -80,7 +80,8 @@ Offset draggedOffset(const OffsetSource& source, short segment, double t, const 
 
 Offset offsetBy(double distance, const OffsetSource& source, std::size_t segment, const plugin::ArtboardPoint& cursor) {
     Offset offset{distance, {}, hasHandles(source)};
-    if (distance == 0) return offset;
+    constexpr double widestCanvas = 1e5;
+    if (distance == 0 || !(std::abs(distance) < widestCanvas)) return offset;
     PathPoints points = parallelPast(cursor, segment, source, distance, Circuit::Sides::one);
     // Beside a path that crosses itself the way changes from one side to the other.
     if (points.empty() && source.closed) points = parallelPast(cursor, segment, source, distance, Circuit::Sides::both);

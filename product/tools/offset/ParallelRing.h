@@ -6,9 +6,8 @@
 
 namespace kel::dv {
 
-/// The parallels of all segments of a circuit, laid end to end as straight stretches. If the way back is apart from the
-/// way there, it is a ring of its own. They are mitred on the outside of
-/// corners. On the inside they run on past each other.
+/// The parallels of all segments of a circuit, laid end to end as straight stretches. They are mitred on the outside of
+/// corners, and run on past each other on the inside. If the way back is apart from the way there, it is a second ring.
 class ParallelRing {
 public:
     enum class Beside : std::uint8_t { side, curve, corner, tip };

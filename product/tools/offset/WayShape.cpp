@@ -168,7 +168,7 @@ std::vector<PathSegPoint> pointsAlong(const ParallelWay& way, const Circuit& cir
         if (i > 0 && shape.continues(runs[i - 1], runs[i])) points.pop_back();
         shape.draw(runs[i], points);
     }
-    if (!way.returns) return points;
+    if (!circuit.closed()) return points;
     points.front().in = points.back().in;
     points.pop_back();
     if (shape.continues(runs.back(), runs.front())) points.erase(points.begin());

@@ -5,7 +5,7 @@
 
 namespace kel::dv {
 
-/// The points of the path that a way leads along. That of a way that returns is closed.
+/// The points of the path that a way leads along. Beside an open path it is open, and may end where it starts.
 std::vector<plugin::PathSegPoint> pointsAlong(const ParallelWay&, const Circuit&, const ParallelRing&);
 
 }  // namespace kel::dv

@@ -101,6 +101,10 @@ IN_HOST(OffsetTest, StraightPathsAreMitredAndEndSquare) {
         expectAnchors(*drag(box, side, -10), {{110, 110}, {190, 110}, {190, 150}, {110, 150}});
     }
 
+    Art loop = drawLines({{100, 100}, {200, 100}, {200, 200}, {100, 200}, {100, 80}});
+    expectAnchors(*drag(loop, 1, -10), {{110, 110}, {190, 110}, {190, 190}, {110, 190}, {110, 110}});
+    expectAnchors(*drag(loop, 1, 10), {{110, 80}, {110, 90}, {210, 90}, {210, 210}, {90, 210}, {90, 80}});
+
     Art doubledAnchor = drawLines({{100, 100}, {200, 100}, {200, 100}, {200, 200}});
     expectAnchors(*drag(doubledAnchor, 0, 10), {{100, 90}, {210, 90}, {210, 200}});
     Art doubledBack = drawLines({{100, 100}, {200, 100}, {150, 100}});
