@@ -26,7 +26,8 @@ ParallelRing::ParallelRing(const Circuit& circuit, const ArtboardPoint& cursor) 
     const std::vector<Bezier>& segments = circuit.segments();
     lengths_.reserve(segments.size());
     for (const Bezier& segment : segments) lengths_.push_back(segment.startPoint() | segment.endPoint());
-    stretches_.reserve(5 * segments.size() / 2);
+    const auto curves = static_cast<std::size_t>(std::ranges::count_if(segments, &Bezier::curved));
+    stretches_.reserve(5 * segments.size() / 2 + 40 * curves);
     for (std::size_t i = 0; i < segments.size(); ++i) {
         if (circuit.closed() && circuit.isWayBack(i) && firstRing_ == 0) firstRing_ = size();
         addCorner(i);
