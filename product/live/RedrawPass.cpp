@@ -17,10 +17,6 @@ namespace {
 
 bool canBeDrawnOn(const Layer* layer) { return layer && layer->editable() && layer->visible(); }
 
-bool canFollow(const MarkupArt& markup) {
-    return !markup.locked() && !markup.hidden() && canBeDrawnOn(markup.layer().get());
-}
-
 bool canBeReplaced(const MarkupArt& markup) {
     return canBeDrawnOn(markup.layer().get()) && !markup.anyAncestorLocked() && !markup.anyAncestorHidden();
 }
@@ -246,7 +242,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return false;
     };
     const bool staysLinked = cause_ == Cause::request || isOutdated(markup);
-    const bool follows = staysLinked || canFollow(markup);
+    const bool follows = staysLinked || canBeDrawnOn(markup.layer().get());
     // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
     const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
     if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork) || watch.failed()) return postpone();

@@ -32,6 +32,14 @@ expectFollows(edge.parent, "hidden", true, false);
     expect([dimensions()[0].locked, dimensions()[0].hidden], [false, false], command);
 });
 
+// A dimension between two parts follows the one while the other is locked.
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[244, 300], [100, 100], [172, 360]]); });
+then(function () { edge.locked = true; });
+then(function () { other.move(36, 0); });
+expectTexts([['2.000"', 172, 140], ['2.500"', 190, 360]], "beside a locked part");
+then(function () { edge.locked = false; });
+then(function () { dimensions()[0].remove(); });
+
 // While the current layer is locked no tool draws. The dimension catches up later.
 app.command("new layer");
 var current = document.current;
