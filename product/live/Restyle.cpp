@@ -7,6 +7,7 @@
 #include "product/markup/ClickScale.h"
 #include "product/units/LabelNumbering.h"
 
+#include <algorithm>
 #include <set>
 
 namespace kel::dv {
@@ -80,14 +81,11 @@ void centerTexts(MarkupArt& markup) {
 
 bool isStyled(const MarkupArt& markup) { return markup.markupData()->live() && markup.selected(); }
 
-/// Draws the markup again that has its scale from one of the chosen layers.
+/// Draws the markup again that has any of its clicks on one of the chosen layers.
 void rescale(const std::function<bool(const LayerData*)>& isChosen, const plugin::TransformMatrix* resizing = nullptr) {
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
         for (const auto& [id, markup] : *data.allMarkupArt()) {
-            // If a new scale has made the clicks differ in scale, no layer tells the scale of the markup, so it is
-            // drawn again too.
-            const LayerData* layer = layerOfScale(*markup);
-            if (layer && !isChosen(layer)) continue;
+            if (std::ranges::none_of(layersOfClicks(*markup), isChosen)) continue;
             if (resizing) transformFreePoints(*markup, *resizing);
             pass.add(id, {.selectable = false, .standsAsRecorded = resizing != nullptr});
         }

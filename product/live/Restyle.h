@@ -31,7 +31,7 @@ void detachSelectedMarkup(MarkupFamily);
 /// own record; those are drawn again in one pass, and keep the change if they cannot be.
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
 
-// After a new scale these draw the markup again that has its scale from the layers, or from layers inside them. Null is
+// After a new scale these draw the markup again that measures anything on the layers, or on layers inside them. Null is
 // passed over. With the scale the art may have been resized by a matrix, which the free points then follow.
 void updateArtForLayer(const plugin::Layer*);
 void updateArtForLayers(const std::vector<const plugin::Layer*>&, const plugin::TransformMatrix* resizing = nullptr);

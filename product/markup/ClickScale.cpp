@@ -52,9 +52,14 @@ const LayerData* layerOfScale(const ArtHandles& clicked, const MarkupArt* redraw
     return common ? common : layerBesideArt(*data, redrawn);
 }
 
-const LayerData* layerOfScale(const MarkupArt& markup) {
+std::set<const LayerData*> layersOfClicks(const MarkupArt& markup) {
     DocumentData* data = DocumentData::instance();
-    return data ? layerOfScale(artMeasuredBy(markup, *data), &markup) : nullptr;
+    if (!data) return {};
+    std::set<const LayerData*> layers;
+    for (const AIArtHandle& art : artMeasuredBy(markup, *data)) layers.insert(layerOfArt(art, *data));
+    layers.erase(nullptr);
+    if (layers.empty()) layers.insert(layerBesideArt(*data, &markup));
+    return layers;
 }
 
 double scaleOfClicks(const ArtHandles& clicked, const MarkupArt* redrawn) {

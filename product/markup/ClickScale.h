@@ -2,6 +2,8 @@
 
 #include "product/markup/links/Snapshots.h"
 
+#include <set>
+
 namespace kel::dv {
 
 class LayerData;
@@ -15,8 +17,8 @@ class MarkupArt;
 /// - Nothing, which is null among the clicked art, has the scale of the other clicks. If no click has hit art, that is
 ///   the document's, or by layers the one of the layer that was current when the markup was drawn first.
 const LayerData* layerOfScale(const ArtHandles& clicked, const MarkupArt* redrawn = nullptr);
-/// Returns the layer whose scale markup has now, by the clicks that it records.
-const LayerData* layerOfScale(const MarkupArt&);
+/// Returns the layers whose scales the recorded clicks of markup have now.
+std::set<const LayerData*> layersOfClicks(const MarkupArt&);
 /// Returns the points on the page for one real-world point at that scale, or 1 without one.
 double scaleOfClicks(const ArtHandles& clicked, const MarkupArt* redrawn = nullptr);
 

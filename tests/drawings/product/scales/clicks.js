@@ -113,6 +113,19 @@ then(function () { document.select([]); });
 measure(byLine, [[172, 100], [172, 60]]);
 expectValues(['10.000"', '20.000"'], "measured after it was grouped");
 
+// When both layers have got the same new scale, a dimension between them follows.
+app.newDocument({});
+byLayers();
+document.path([[100, 200], [100, 400]]);
+then(function () { app.command("new layer"); });
+document.path([[244, 200], [244, 400]]);
+measure(byPoints, [[100, 200], [244, 200], [172, 150]]);
+[[1, '2.000"'], [0, '20.000"']].forEach(function (row) {
+    scalePanel().upperList.choose(row[0]);
+    applyScale("1:10", "Do not resize");
+    expectValues([row[1]], "at a new scale of layer " + row[0]);
+});
+
 // What is typed is as long as that on the layer where it comes to lie.
 function length(line) { return Math.round(line.length * 100) / 100; }
 tenth = layeredDocument();
