@@ -11,6 +11,7 @@
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace kel::dv::liveUpdate {
@@ -40,10 +41,16 @@ bool hasPieces(MarkupArt& markup) {
            style->borderShape() == LabelStyle::Border::none && markup.firstTextChild();
 }
 
+/// Host 15 stores areas in single precision, so the tolerance grows with them.
+bool sameArea(double now, double recorded) {
+    constexpr double precision = 1e-6;
+    return utils::equalWithinTol(now, recorded, std::max(1.0, std::abs(recorded) * precision));
+}
+
 bool hasChanged(SourceArt& source) {
     const std::unique_ptr<plugin::Layer> layer = source.layer();
     return source.reshaped() || !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
-           !utils::equalWithinTol(source.area(), source.originalArea(), 1) || !layer ||
+           !sameArea(source.area(), source.originalArea()) || !layer ||
            !layer->sameAs(source.originalLayer().get());
 }
 
@@ -62,7 +69,7 @@ bool measuresOtherPlace(const MarkupArt& markup) {
 bool hasChanged(MarkupArt& markup) {
     const MarkupData& data = *markup.markupData();
     return !markup.noStrokeBounds().equalWithinTol(data.originalBounds(), 1) ||
-           !utils::equalWithinTol(markup.area(), data.originalArea(), 1);
+           !sameArea(markup.area(), data.originalArea());
 }
 
 /// How far the user has moved the markup as a whole. That is nowhere if only a piece of it has changed.
