@@ -59,13 +59,12 @@ Outcome ProportionTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const ArtboardPoint centre = box.pointFromPinPoint(plugin::BoundsPinPointType::midCenter);
     const auto matrix = plugin::placement(centre, centre, {}, factors->width, factors->height);
-    const auto resize = [&](const Art& art, AIPaintOrder placeOfCopy, const Art* beside) {
-        edit.transform(copies_ ? edit.add(art.duplicate(placeOfCopy, beside), DocumentEdit::unnoticed) : art, matrix);
+    const auto resize = [&](const Art& art) {
+        edit.transform(copies_ ? edit.add(art.duplicate(kPlaceAbove, &art), DocumentEdit::unnoticed) : art, matrix);
     };
     const Objects selected = selectedObjects();
-    if (selected.empty()) resize(*first, kPlaceAbove, first.get());
-    // From the back, so that copies lie on each other as their originals do.
-    for (auto art = selected.rbegin(); art != selected.rend(); ++art) resize(**art, kPlaceAboveAll, nullptr);
+    if (selected.empty()) resize(*first);
+    for (const std::unique_ptr<Art>& art : selected) resize(*art);
     return drawn();
 }
 
