@@ -112,6 +112,10 @@ public:
         const plugin::HostWatch watch;
         liftForeignArt();
         returnCarriedArt(data_, touched_);
+        // This cannot wait either, since a pasted copy may take the identifier of the art that is gone.
+        forEach(touched_.markupArt, markupArt_, [&](long long id, const MarkupArt& markup) {
+            if (!watch.failed() && measuresLostArt(markup)) removeMarkup(data_, id);
+        });
         const auto mark = [&](long long, MarkupArt& markup) {
             if (!watch.failed()) markAsOutdated(markup);
         };

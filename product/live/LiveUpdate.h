@@ -12,8 +12,8 @@ namespace liveUpdate {
 /// came without theirs. Between an undo and the next edit all that waits. Returns whether anything changed.
 bool run(bool afterPaste);
 /// Takes the place of `run` while nothing may be redrawn. A saved document cannot tell every change of measured art,
-/// nor the user's art from the pieces of markup, so this marks the markup as outdated and lifts such art out. The
-/// linked art has to be searched anew before the next `run`.
+/// nor the user's art from the pieces of markup, so this marks the markup as outdated and lifts such art out. Markup
+/// whose art is gone goes at once. The linked art has to be searched anew before the next `run`.
 void secureChanges(bool afterPaste);
 /// Locks and hides markup with the art that it measures. Returns whether anything changed.
 bool followLockedAndHidden();

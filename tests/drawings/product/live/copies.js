@@ -52,6 +52,18 @@ expectTexts([['2.000"', 172, 340], ['4.000"', 172, 140]], "pasted with the Type 
 then(function () { typed.remove(); });
 expectTexts([['2.000"', 172, 340]], "without that copy");
 
+// Nor does a copy there take over the dimension of deleted art.
+draft();
+then(function () { app.command("select all"); });
+then(function () { app.command("copy"); });
+then(function () { document.find("edge").scale(2, 1); });
+app.tool("Type");
+then(function () { document.select([document.find("edge")]); });
+["delete", "paste in place"].forEach(function (command) { then(function () { app.command(command); }); });
+app.tool("Selection");
+then(function () { document.select([]); });
+expectTexts([original], "pasted in place of deleted art");
+
 // On all artboards
 draft();
 document.artboards = [
