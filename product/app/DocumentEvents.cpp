@@ -211,7 +211,7 @@ void DocumentEvents::__artSelectionChanged() {
     linked.setWaiting(!mayDraw);
     if (!mayDraw || !causedByPlugin()) {
         const LinkedArtScope loaded(linked);
-        if (updateMarkup(mayDraw)) setIgnoreNextArtChange(true);
+        if (updateMarkup(*data, mayDraw)) setIgnoreNextArtChange(true);
         if (mayDraw) events::selectionChanged.announce();
     }
     events::panelsOutdated.announce();
@@ -226,9 +226,9 @@ void DocumentEvents::setIgnoreNextArtChange(bool ignore) {
     ignoreNextArtChangeTime_ = std::time(nullptr);
 }
 
-bool DocumentEvents::updateMarkup(bool mayDraw) {
+bool DocumentEvents::updateMarkup(DocumentData& data, bool mayDraw) {
     const bool pasted = std::exchange(afterPaste_, false);
-    if (std::exchange(afterUndo_, false)) return false;
+    if (data.linkedArt().mayBeRedone()) return false;
     const JoinsLastStep joins;
     if (mayDraw) return liveUpdate::run(pasted);
     liveUpdate::secureChanges(pasted);
@@ -241,7 +241,6 @@ void DocumentEvents::__afterRedo() { afterUndoOrRedo(true); }
 void DocumentEvents::afterUndoOrRedo(bool redone) {
     DocumentData* data = currentData();
     if (!data) return;
-    afterUndo_ = true;
     // The step may have changed scales, of which the host tells nothing.
     data->reloadLayerData();
     data->linkedArt().follow(redone ? RecordHistory::Step::redo : RecordHistory::Step::undo);

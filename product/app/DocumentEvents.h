@@ -4,6 +4,8 @@
 
 namespace kel::dv {
 
+class DocumentData;
+
 /// Keeps the document's data, the panels and the markup in step with what the host tells of its documents.
 class DocumentEvents {
 public:
@@ -38,10 +40,10 @@ private:
     void afterUndoOrRedo(bool redone);
     bool causedByPlugin();
     /// Returns whether markup was drawn again or removed.
-    bool updateMarkup(bool mayDraw);
+    bool updateMarkup(DocumentData& data, bool mayDraw);
 
-    // These tell whether a paste, an undo or a redo has happened since the last look at the markup.
-    bool afterPaste_ = false, afterUndo_ = false;
+    /// Whether a paste has happened since the last look at the markup.
+    bool afterPaste_ = false;
     bool ignoreNextArtChange_ = false;
     std::time_t ignoreNextArtChangeTime_ = 0;
 };

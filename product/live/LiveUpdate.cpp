@@ -231,7 +231,6 @@ bool run(bool afterPaste) {
     DocumentData* data = loadedData();
     if (!data) return false;
     LinkedArt& linked = data->linkedArt();
-    if (linked.mayBeRedone() && !afterPaste) return false;
     bool changed = false;
     if (!followOnce(*data, afterPaste, changed)) {
         // The host may fail only once, so try again. What is left over even then waits for the next edit.

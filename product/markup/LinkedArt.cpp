@@ -67,9 +67,15 @@ void LinkedArt::follow(RecordHistory::Step step) {
     const bool wasLoaded = loaded_;
     load(News::undoOrRedo);
     loaded_ = wasLoaded;
-    mayBeRedone_ = true;
+    undone_ = fingerprintOfDrawing(snapshots_);
     // The host will also report a changed selection, which this step explains.
     drawn_ = true;
+}
+
+bool LinkedArt::mayBeRedone() {
+    const HostWatch watch;
+    if (undone_ && *undone_ != fingerprintOfDrawing(snapshots_) && !watch.failed()) undone_.reset();
+    return undone_.has_value();
 }
 
 // Finding what has changed
@@ -117,7 +123,7 @@ void LinkedArt::compareAll() {
 
 Finding LinkedArt::retake(Snapshot& snapshot, Standings& standings) {
     const Finding found = snapshot.retake(standings);
-    if (found != Finding::same) mayBeRedone_ = false;
+    if (found != Finding::same) undone_.reset();
     return found;
 }
 

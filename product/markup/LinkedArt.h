@@ -56,9 +56,9 @@ public:
     void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
     bool certain() const { return certain_; }
-    /// Whether no linked art has changed since an undo or a redo. What the product draws then joins the step that came
+    /// Whether the drawing is still as an undo or a redo has left it. What the product draws then joins the step that came
     /// before, and would still be there after a redo.
-    bool mayBeRedone() const { return mayBeRedone_; }
+    bool mayBeRedone();
 
     // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
@@ -130,7 +130,9 @@ private:
     bool loaded_ = false, searched_ = false, certain_ = false;
     /// Whether the product has changed art in this turn.
     bool drawn_ = false;
-    bool mayBeRedone_ = false, waits_ = false;
+    bool waits_ = false;
+    /// The drawing as an undo or a redo has left it, until somebody edits it.
+    std::optional<std::uint64_t> undone_;
     plugin::HostWatch sinceLoad_;
     SourceArtMap sourceArt_;
     MarkupArtMap markupArt_;

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <bit>
 #include <functional>
+#include <utility>
 
 namespace kel::dv {
 
@@ -76,7 +77,30 @@ public:
         }
     }
 
+    /// Adds the art with all that lies in it. Empty layers and markup add nothing.
+    void addArt(const AIArtHandle& art, Snapshots& linked) {
+        const AIArtType type = typeOf(art);
+        AIArtHandle member = type == kPathArt ? nullptr : neighbour(host::art()->firstChild, art);
+        if (type == kGroupArt) {
+            const Snapshot* known = linked.find(art);
+            if (!member || (known && known->markupID)) return;
+        }
+        std::int32_t flags = 0;
+        host::art()->attributes(art, kArtLocked | kArtHidden, &flags);
+        addBits(std::bit_cast<std::uintptr_t>(art) + static_cast<std::uint64_t>(flags));
+        if (type == kPathArt) return addShape(art);
+        if (!member) addBox(art);
+        for (; member; member = neighbour(host::art()->nextSibling, member)) addArt(member, linked);
+        addBits(0);
+    }
+
 private:
+    void addBox(const AIArtHandle& art) {
+        AIRealRect box = {};
+        readBox(art, box);
+        for (const double side : {box.left, box.top, box.right, box.bottom}) addNumber(side);
+    }
+
     void addPoint(const AIPathSegment& point) {
         for (const double number : {point.p.h, point.p.v, point.in.h, point.in.v, point.out.h, point.out.v})
             addNumber(number);
@@ -98,6 +122,19 @@ void collectMembers(const AIArtHandle& art, ArtHandles& members) {
         members.push_back(member);
         collectMembers(member, members);
     }
+}
+
+std::uint64_t fingerprintOfDrawing(Snapshots& linked) {
+    Fingerprint drawing;
+    AILayerHandle layer = nullptr;
+    for (host::layer()->first(&layer); layer;) {
+        AIArtHandle group = nullptr;
+        host::art()->firstArtOfLayer(layer, &group);
+        drawing.addArt(group, linked);
+        const AILayerHandle last = std::exchange(layer, nullptr);
+        host::layer()->nextSibling(last, &layer);
+    }
+    return drawing.value();
 }
 
 bool hasRecords(const AIArtHandle& art) {

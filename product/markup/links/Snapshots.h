@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <optional>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 namespace kel::dv {
@@ -72,6 +73,10 @@ private:
 
     std::vector<Snapshot> byHandle_;
 };
+
+/// A hash of all art of the document but markup, whose snapshots tell enough. It tells whether anybody has edited the
+/// drawing.
+std::uint64_t fingerprintOfDrawing(Snapshots& linked);
 
 /// The selected art, with the groups around it, as it was at one time.
 class SelectionSnapshot {
