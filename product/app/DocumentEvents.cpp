@@ -212,6 +212,7 @@ void DocumentEvents::__artSelectionChanged() {
     if (!mayDraw || !causedByPlugin()) {
         const LinkedArtScope loaded(linked);
         if (updateMarkup(*data, mayDraw)) setIgnoreNextArtChange(true);
+        linked.rememberSelection();
         if (mayDraw) events::selectionChanged.announce();
     }
     events::panelsOutdated.announce();

@@ -2,7 +2,7 @@
 
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
-#include "product/live/CarriedArt.h"
+#include "product/live/DimLayerArrivals.h"
 #include "product/live/Displacement.h"
 #include "product/live/FreePoints.h"
 #include "product/live/LockedAndHidden.h"
@@ -90,7 +90,7 @@ public:
     bool run(bool afterPaste) {
         const plugin::HostWatch watch;
         bool changed = liftForeignArt();
-        changed |= returnCarriedArt(data_, touched_);
+        changed |= returnFromDimLayer(data_, afterPaste);
         // Markup is deleted or drawn again only when the user's art is surely out of it.
         if (!watch.failed()) changed |= removeLostMarkup();
         forEach(touched_.sourceArt, sourceArt_,
@@ -111,7 +111,7 @@ public:
     void secureChanges(bool afterPaste) {
         const plugin::HostWatch watch;
         liftForeignArt();
-        returnCarriedArt(data_, touched_);
+        returnFromDimLayer(data_, afterPaste);
         // This cannot wait either, since a pasted copy may take the identifier of the art that is gone.
         forEach(touched_.markupArt, markupArt_, [&](long long id, const MarkupArt& markup) {
             if (!watch.failed() && measuresLostArt(markup)) removeMarkup(data_, id);

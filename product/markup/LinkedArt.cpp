@@ -360,7 +360,7 @@ bool LinkedArt::isForeignToMarkup(const AIArtHandle& art) {
 
 bool LinkedArt::liftForeignArt(MarkupArt& markup) {
     const HostWatch watch;
-    const ArtHandles foreign = markup.foreignArt();
+    const ArtHandles foreign = markup.foreignArt(deletedPieces_);
     if (foreign.empty() || watch.failed()) return false;
     for (const AIArtHandle& art : foreign) Art(art).reorder(kPlaceAbove, &markup);
     lifted_.insert(foreign.begin(), foreign.end());

@@ -87,6 +87,10 @@ public:
     /// The same for art that the product has also drawn or changed, which explains the host's next news.
     static void drawn(const AIArtHandle& art);
 
+    /// The selection as the last look at the markup has left it.
+    const SelectionOnLayers& lastSelection() const { return lastSelection_; }
+    void rememberSelection() { lastSelection_ = selectionOnLayers(); }
+
     /// Identifiers, some perhaps of art that is gone.
     struct Touched {
         std::set<long long> sourceArt, markupArt;
@@ -139,6 +143,7 @@ private:
     /// There is one snapshot for each art in the maps.
     Snapshots snapshots_;
     SelectionSnapshot selection_;
+    SelectionOnLayers lastSelection_;
     RecordHistory history_;
     Touched touched_;
     /// Art whose records may differ from what its wrappers know.
@@ -146,6 +151,8 @@ private:
     /// Art that was found among the pieces of markup. An undo may put it back there.
     std::set<AIArtHandle> lifted_;
     ArtHandles discarded_;
+    /// An undo may bring them back when their markup has been read without them.
+    std::set<AIArtHandle> deletedPieces_;
 };
 
 /// Keeps the linked art loaded as long as it lives. Scopes nest.

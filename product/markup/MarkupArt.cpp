@@ -12,7 +12,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <set>
 
 namespace kel::dv {
 
@@ -239,18 +238,16 @@ void MarkupArt::rememberPieces(const std::function<bool(const AIArtHandle&)>& is
     if (!watch.failed()) pieces_.assign(members.begin(), members.end());
 }
 
-std::vector<AIArtHandle> MarkupArt::foreignArt() const {
+std::vector<AIArtHandle> MarkupArt::foreignArt(std::set<AIArtHandle>& deletedPieces) const {
     ArtHandles members, foreign;
     members.reserve(pieces_.size());
     collectMembers(artHandle(), members);
     if (pieces_.empty() || members == pieces_) return {};
 
-    // An undo may bring deleted pieces back when the markup has been read without them.
-    static std::set<AIArtHandle> deletedPieces;
     std::ranges::copy_if(pieces_, std::inserter(deletedPieces, deletedPieces.end()),
                          [](const AIArtHandle& piece) { return !Art(piece).valid(); });
     collectForeign(*this, pieces_, foreign);
-    std::erase_if(foreign, [](const AIArtHandle& art) { return deletedPieces.contains(art); });
+    std::erase_if(foreign, [&](const AIArtHandle& art) { return deletedPieces.contains(art); });
     return foreign;
 }
 

@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <vector>
 
 namespace kel::dv {
@@ -62,8 +63,9 @@ public:
 
     /// Takes note, once, of the art that the markup consists of: all in it but what is known to be foreign.
     void rememberPieces(const std::function<bool(const AIArtHandle&)>& isForeign = {});
-    /// What has been put among the pieces since, topmost first.
-    std::vector<AIArtHandle> foreignArt() const;
+    /// What has been put among the pieces since, topmost first. Pieces that are gone join the deleted ones, which are not
+    /// foreign when they come back.
+    std::vector<AIArtHandle> foreignArt(std::set<AIArtHandle>& deletedPieces) const;
 
     /// Whether every click of the gesture missed all art.
     bool isOutInSpace() const;

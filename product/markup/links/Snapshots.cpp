@@ -204,6 +204,17 @@ std::vector<Snapshot>& Snapshots::linked() {
 
 // The selection
 
+SelectionOnLayers selectionOnLayers() {
+    SelectionOnLayers selection;
+    const auto selected = listArt([](auto... out) { return host::matchingArt()->selectedArt(out...); });
+    for (const AIArtHandle& art : selected.value_or(ArtHandles())) {
+        AILayerHandle layer = nullptr;
+        host::art()->layer(art, &layer);
+        if (typeOf(art) != kGroupArt || !isLayerGroup(art)) selection.emplace_back(art, layer);
+    }
+    return selection;
+}
+
 SelectionSnapshot SelectionSnapshot::take() {
     SelectionSnapshot selection;
     if (auto art = listArt([](auto... out) { return host::matchingArt()->selectedArt(out...); }))

@@ -78,6 +78,11 @@ private:
 /// drawing.
 std::uint64_t fingerprintOfDrawing(Snapshots& linked);
 
+/// Art with its layers, from front to back.
+using SelectionOnLayers = std::vector<std::pair<AIArtHandle, AILayerHandle>>;
+/// Lists the selected art, but not the groups of layers.
+SelectionOnLayers selectionOnLayers();
+
 /// The selected art, with the groups around it, as it was at one time.
 class SelectionSnapshot {
 public:

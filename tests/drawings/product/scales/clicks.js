@@ -126,6 +126,40 @@ measure(byPoints, [[100, 200], [244, 200], [172, 150]]);
     expectValues([row[1]], "at a new scale of layer " + row[0]);
 });
 
+// What lay on the dimension layer stays there when it is grouped with a dimension, and so does what the user moves to it.
+// A part that is grouped with such a note goes back, note and all, also after an undo.
+function group(items) {
+    then(function () { document.select(items); });
+    then(function () { app.command("group"); });
+}
+app.newDocument({});
+applyScale("1:10");
+part = rectangle(100, 100, 244, 172);
+measure(byLine, [[172, 100], [172, 60]]);
+var dimensionLayer = document.layer("Dimension Layer"), own = part.layer;
+var notes = [300, 330, 360].map(function (y) { return document.text(100, y, "REF", {layer: dimensionLayer}); });
+group([notes[0], dimensions()[0]]);
+group([notes[0].parent, notes[1]]);
+assert(notes[0].layer === dimensionLayer && notes[1].layer === dimensionLayer, "notes among the dimensions");
+then(function () { document.path([[300, 300], [372, 300]]); });
+then(function () { app.command("undo"); });
+group([part, notes[2]]);
+assert(part.layer === own && notes[2].layer === own, "a part that is grouped with a note");
+then(function () { part.parent.layer = dimensionLayer; });
+then(function () { document.select([]); });
+assert(part.layer === dimensionLayer, "a group that the user has moved");
+
+// Of two parts the topmost tells the layer, as it does without a dimension.
+tenth = layeredDocument();
+full = document.current;
+onTenth(function () { part = rectangle(100, 400, 172, 472); });
+var front = document.path([[100, 200], [244, 200]]);
+measure(byLine, [[150, 200], [150, 240]]);
+group([part, dimensions()[0]]);
+assert(part.layer === tenth, "a part that is grouped with a dimension of another layer");
+group([part.parent, front]);
+assert(part.layer === full, "two parts that are grouped");
+
 // What is typed is as long as that on the layer where it comes to lie.
 function length(line) { return Math.round(line.length * 100) / 100; }
 tenth = layeredDocument();
