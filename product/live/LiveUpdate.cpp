@@ -50,8 +50,7 @@ bool sameArea(double now, double recorded) {
 bool hasChanged(SourceArt& source) {
     const std::unique_ptr<plugin::Layer> layer = source.layer();
     return source.reshaped() || !source.noStrokeBounds().equalWithinTol(source.originalBounds(), 0.1) ||
-           !sameArea(source.area(), source.originalArea()) || !layer ||
-           !layer->sameAs(source.originalLayer().get());
+           !sameArea(source.area(), source.originalArea()) || !layer || !layer->sameAs(source.originalLayer().get());
 }
 
 /// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked. Only the middle

@@ -28,8 +28,8 @@ public:
         bool unsaved = false;
     };
 
-    /// Why markup is drawn again. On a locked or hidden layer it stops following art that has changed. When the user asks
-    /// for it, it stays linked, and is drawn as soon as its layer allows.
+    /// Why markup is drawn again. On a locked or hidden layer it stops following art that has changed. When the user
+    /// asks for it, it stays linked, and is drawn as soon as its layer allows.
     enum class Cause { request, changedArt };
 
     /// The document's markup and measured art are loaded, and stay so.

@@ -56,8 +56,8 @@ public:
     void endTurn() { drawn_ = false; }
     /// Whether the host has told everything at the last load. If not, art may be missing here that is not gone.
     bool certain() const { return certain_; }
-    /// Whether the drawing is still as an undo or a redo has left it. What the product draws then joins the step that came
-    /// before, and would still be there after a redo.
+    /// Whether the drawing is still as an undo or a redo has left it. What the product draws then joins the step that
+    /// came before, and would still be there after a redo.
     bool mayBeRedone();
 
     // These return null except between `load` and `unload`.

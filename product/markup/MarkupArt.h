@@ -63,8 +63,8 @@ public:
 
     /// Takes note, once, of the art that the markup consists of: all in it but what is known to be foreign.
     void rememberPieces(const std::function<bool(const AIArtHandle&)>& isForeign = {});
-    /// What has been put among the pieces since, topmost first. Pieces that are gone join the deleted ones, which are not
-    /// foreign when they come back.
+    /// What has been put among the pieces since, topmost first. Pieces that are gone join the deleted ones, which are
+    /// not foreign when they come back.
     std::vector<AIArtHandle> foreignArt(std::set<AIArtHandle>& deletedPieces) const;
 
     /// Whether every click of the gesture missed all art.

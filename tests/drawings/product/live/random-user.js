@@ -27,13 +27,13 @@ function measurements(markup) {
 }
 
 /** Measured art stays on the layer that gives it its scale, and its markup stays with it and not with a copy. */
-function checkLinks(before, after) {
+function checkLinks(before, after, action) {
     var then = measurements(freeMarkup(before)), now = measurements(after.markup);
     Object.keys(then).forEach(function (id) {
         var path = before.byID[id], same = after.byID[id];
         if (!path || !path.art || !path.art.valid) return;
         assert(same && same.art === path.art && now[id] >= then[id], "markup of the path at " + path.box + " has left it");
-        assert(path.layer === dimensionLayer || same.layer !== dimensionLayer, "the path at " + path.box + " has lost its scale");
+        assert(action.offScale || path.layer === dimensionLayer || same.layer !== dimensionLayer, "the path at " + path.box + " has lost its scale");
     });
 }
 
@@ -64,7 +64,7 @@ function checkNothingLost(before, after, action) {
     if (action.removes) return;
     assert(after.paths.length >= before.paths.length, "there are fewer paths");
     assert(after.markup.length >= before.markup.length, "there is less markup");
-    checkLinks(before, after);
+    checkLinks(before, after, action);
     // What is locked or hidden stops following when its art changes.
     var following = freeMarkup(before).filter(isLinked).length + (action.links || 0);
     assert(after.markup.filter(isLinked).length >= following, "markup has lost its link");

@@ -9,7 +9,8 @@ function oneOf(list) { return list[between(0, list.length - 1)]; }
 /**
  * Deals its rows in turn, so that a few seeds reach all of them. `prepare` makes an action of a row, or nothing:
  * its `name` and its `edit`, which paths that `touches`, whether it `removes` art, how many `links` it adds, whether it
- * `asks` a question, whether it is `final` and cannot be undone, and what to do when it `ends`.
+ * `asks` a question, whether it takes art `offScale`, to the dimension layer, whether it is `final` and cannot be undone,
+ * and what to do when it `ends`.
  */
 function deck(rows, prepare) {
     return {rows: rows, next: function (paths, drawing) { return prepare(rows[this.place++ % rows.length], paths, drawing); }};

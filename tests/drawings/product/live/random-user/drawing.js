@@ -87,7 +87,7 @@ function collect(art, around, drawing) {
     if (!seen) {
         var type = art.type;
         seen = known[key] = {locked: art.locked, hidden: art.hidden, face: faceOf(art),
-            path: type !== "group" && readPath(art), markup: type === "group" && readMarkup(art)};
+            path: !/^(group|compound path)$/.test(type) && readPath(art), markup: type === "group" && readMarkup(art)};
     }
     var item = Object.create(seen.path || seen.markup || null);
     item.art = art;

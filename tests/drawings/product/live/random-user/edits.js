@@ -19,6 +19,12 @@ function goesAlongWith(group) {
 function textsOfMarkup(drawing) { return drawing.markup.reduce(function (sum, markup) { return sum + markup.texts.length; }, 0); }
 function freeMarkup(drawing) { return drawing.markup.filter(function (markup) { return markup.free; }); }
 
+function isAmongDimensions(markup) { return markup.layer === dimensionLayer; }
+function undoAnything() {
+    then(function () { document.path([[10, 10], [50, 50]]); });
+    command("undo");
+}
+
 /** An edit of the path, or of the group around it. Where all boxes tell of it, only the path may be selected. */
 function ofArt(edit, mayKeepBoxes) {
     return function (path) {
@@ -85,6 +91,42 @@ var preparations = {
     group: function (path, drawing, other) {
         choose([outermost(path.art), outermost(other.art)]);
         return {edit: function () { app.command("group"); }};
+    },
+    "group with a note": function (path, drawing) {
+        var markup = oneOf(freeMarkup(drawing).filter(isAmongDimensions)), layer = document.layer(dimensionLayer), note;
+        if (!markup || !isOpen(layer)) return null;
+        then(function () { note = document.text(path.box[0], path.box[1], "REF", {layer: layer}); });
+        var part = chance(0.6) && outermost(path.art);
+        choose([note, part || markup.art]);
+        return {edit: function () { app.command("group"); }, ends: function () {
+            if (!part) assert(note.layer.name === dimensionLayer, "the note has gone to " + note.layer.name);
+        }};
+    },
+    "to the dimension layer": function (path) {
+        var art = outermost(path.art), layer = document.layer(dimensionLayer);
+        if (!layer || !isOpen(layer)) return null;
+        choose(art);
+        return {offScale: true, touches: allOf(art), edit: function () { art.layer = layer; }};
+    },
+    "compound path": function (path, drawing, other) {
+        if (path.art === other.art || !path.closed || !other.closed) return null;
+        choose([path.art, other.art]);
+        return {edit: function () { document.make("compound path", {items: [path.art, other.art]}); }};
+    },
+    "edit in isolation": function (path) {
+        var group = outermost(path.art), way = [between(2, 30), between(-30, 30)];
+        if (group === path.art) return null;
+        return {final: true, touches: allOf(group), edit: function () {
+            if (chance(0.5)) undoAnything();
+            choose(group);
+            command("isolate");
+            choose(path.art);
+            then(function () { path.art.scale(1.25, 1); });
+            if (chance(0.5)) ["undo", "redo"].forEach(function (step) { command(step); });
+            command("leave isolation");
+            // After an undo the markup waits for the next edit.
+            path.art.move(way[0], way[1]);
+        }};
     },
     ungroup: function (path) {
         choose(outermost(path.art));
