@@ -357,37 +357,25 @@ then(function () { document.selected[0].move(10, 0); });
 then(function () { edge.move(0, 72); });
 assert(near(parseFloat(numbers()[0]), 1, 0.01), "at the end of two centre lines: " + numbers());
 
-// An undo of anything puts the live update off until the next edit, and no longer, even if no box tells of that.
-function undoAnything() {
-    then(function () { document.path([[300, 500], [372, 500]]); });
-    then(function () { app.command("undo"); });
-}
+// After an undo or a redo markup waits for the next edit, whatever that is.
 (function () {
-    app.newDocument({});
-    var panel = ui.panel("Dovlabels");
-    if (!panel.visible) panel.show();
-    panel.control("Format:").choose("Geometry");
-    var plate = rectangle(100, 100, 388, 388), hole = rectangle(272, 200, 200, 272);
-    function area() { return document.all({type: "text"})[0].text.replace(/[\s\S]*Area: /, ""); }
-    then(function () { clickAndDrag("Label", [[100, 150], [60, 60]]); });
-    undoAnything();
-    choose([plate, hole]);
-    then(function () { document.make("compound path", {items: [plate, hole], fill: {gray: 1}}); });
-    expect(area(), '15.000" sq', "with a hole that was made after an undo");
-    undoAnything();
-    then(function () { hole.selectPoints([0, 1, 2, 3]); });
-    then(function () { hole.scale(2, 2, 200, 200); });
-    expect(area(), '12.000" sq', "with the hole enlarged after an undo");
-    panel.control("Format:").choose("ABC incremental");
+    var edge = start([[100, 100], [244, 100]], [150, 100]);
+    isolate(edge);
+    choose(edge);
+    then(function () { edge.scale(2, 1); });
+    ["undo", "redo", "leave isolation"].forEach(function (command) { then(function () { app.command(command); }); });
+    expect(numbers(), ['2.000"'], "redone");
+    then(function () { document.path([[300, 500], [372, 500]]); });
+    expect(numbers(), ['4.000"'], "after an edit of other art");
 })();
 (function () {
     var edge = start([[100, 100], [244, 100]], [150, 100]), tenth = layerAtOneToTen();
-    undoAnything();
     document.current = tenth;
     then(function () { app.command("new layer"); });
     var inner = document.current;
     then(function () { edge.layer = inner; });
-    undoAnything();
+    then(function () { document.path([[300, 500], [372, 500]]); });
+    then(function () { app.command("undo"); });
     then(function () { inner.art.place(3, tenth.art); });
     expect(numbers(), ['20.000"'], "in a sublayer that was moved after an undo");
 })();

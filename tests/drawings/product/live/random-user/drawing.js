@@ -80,6 +80,9 @@ function scaleAt(path, drawing) {
 /** By their digests, the rows whose text was deleted and had not come back yet. An undo may lead there. */
 var lacking = {};
 
+/** By their digests, the drawings in which markup was still waiting for the next edit. An undo may lead there too. */
+var waiting = {};
+
 var known = {}, lastLook = {};
 
 function collect(art, around, drawing) {

@@ -125,6 +125,7 @@ var preparations = {
             if (chance(0.5)) ["undo", "redo"].forEach(function (step) { command(step); });
             command("leave isolation");
             // After an undo the markup waits for the next edit.
+            waiting[digest()] = true;
             path.art.move(way[0], way[1]);
         }};
     },

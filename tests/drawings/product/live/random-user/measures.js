@@ -213,7 +213,7 @@ function verdictOn(markup, drawing) {
     });
     if (paths.length === 1 && paths[0] && paths[0].hidden && !markup.hidden) throw Error(markup.kind.name + " is not hidden with its art");
     if (!markup.free) return "locked or hidden";
-    if (!isOpen(document.current)) return "waits";
+    if (!isOpen(document.current) || waiting[drawing.digest]) return "waits";
     if (lacking[markup.key]) return "lacks a text";
     var scales = scalesFor(paths, drawing);
     key += " verdict at " + scales;
