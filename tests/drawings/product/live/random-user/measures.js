@@ -58,18 +58,18 @@ function ofCircle(share) {
     };
 }
 
+/** A circle that was drawn flat is measured flat. What is no circle on its face is refused. */
 function ofCircleOnFace(share) {
     return function (clicks) {
         var path = clicks[0].path, points = [];
+        if (!path.face) return ofCircle(share)(clicks);
         path.segments.forEach(function (segment) {
-            for (var i = 0; i <= 24; ++i) points.push(onFace(pointAt(segment, i / 24), path.face));
+            for (var i = 0; i < 24; ++i) points.push(onFace(pointAt(segment, i / 24), path.face));
         });
-        var sizes = [0, 1].map(function (i) {
-            var places = points.map(function (point) { return point[i]; });
-            return (Math.max.apply(null, places) - Math.min.apply(null, places)) * share;
-        });
-        // What is nearly a circle may be measured either way.
-        return {lengths: [sizes[0]], within: 0.002, or: near(sizes[1] / sizes[0], 1, 0.01) && [sizes[1]]};
+        // Each point of a circle has another one opposite.
+        var across = points.slice(0, points.length / 2).map(function (point, i) { return distance(point, points[i + points.length / 2]); });
+        var least = Math.min.apply(null, across), most = Math.max.apply(null, across);
+        return {lengths: [most * share], within: 0.002, waits: path.segments.length !== 4 || most > least * 1.001};
     };
 }
 
