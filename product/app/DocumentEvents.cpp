@@ -211,8 +211,10 @@ void DocumentEvents::__artSelectionChanged() {
     linked.setWaiting(!mayDraw);
     if (!mayDraw || !causedByPlugin()) {
         const LinkedArtScope loaded(linked);
+        const plugin::HostWatch watch;
         if (updateMarkup(*data, mayDraw)) setIgnoreNextArtChange(true);
-        linked.rememberSelection();
+        // If the host has failed to take art back to its layer, the next look needs to know where it came from.
+        if (!watch.failed()) linked.rememberSelection();
         if (mayDraw) events::selectionChanged.announce();
     }
     events::panelsOutdated.announce();
