@@ -68,3 +68,16 @@ function onFace(point, face) {
     var across = faces[face][0], up = faces[face][1];
     return [cross(point, up) / cross(across, up), cross(across, point) / cross(across, up)];
 }
+
+/** Each point of a path of four curves has another one opposite. */
+function diametersOnFace(path) {
+    var points = [];
+    path.segments.forEach(function (segment) {
+        for (var i = 0; i < 24; ++i) points.push(onFace(pointAt(segment, i / 24), path.face));
+    });
+    return points.slice(0, points.length / 2).map(function (point, i) { return distance(point, points[i + points.length / 2]); });
+}
+function isCircleOnFace(path) {
+    var across = path.segments.length === 4 ? diametersOnFace(path) : [0];
+    return Math.max.apply(null, across) < Math.min.apply(null, across) * 1.001;
+}

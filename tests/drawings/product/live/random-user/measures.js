@@ -61,15 +61,9 @@ function ofCircle(share) {
 /** A circle that was drawn flat is measured flat. What is no circle on its face is refused. */
 function ofCircleOnFace(share) {
     return function (clicks) {
-        var path = clicks[0].path, points = [];
+        var path = clicks[0].path;
         if (!path.face) return ofCircle(share)(clicks);
-        path.segments.forEach(function (segment) {
-            for (var i = 0; i < 24; ++i) points.push(onFace(pointAt(segment, i / 24), path.face));
-        });
-        // Each point of a circle has another one opposite.
-        var across = points.slice(0, points.length / 2).map(function (point, i) { return distance(point, points[i + points.length / 2]); });
-        var least = Math.min.apply(null, across), most = Math.max.apply(null, across);
-        return {lengths: [most * share], within: 0.002, waits: path.segments.length !== 4 || most > least * 1.001};
+        return {lengths: [Math.max.apply(null, diametersOnFace(path)) * share], within: 0.002, waits: !isCircleOnFace(path)};
     };
 }
 

@@ -32,7 +32,8 @@ var needs = {
     circle: {fits: function (path) { return isCircle(path) && curvesOf(path).length; }, tool: "Dov 3-point Circle"},
     wall: {fits: function (path) { return path.isWall; }, tool: "Add Wall"},
     face: {fits: function (path) { return path.face && cornersOf(path).length; }, tool: "Axonometric Rectangle"},
-    roundFace: {fits: function (path) { return path.face && curvesOf(path).length === 4; }, tool: "Axonometric Ellipse"}
+    roundFace: {fits: function (path) { return path.face && curvesOf(path).length === 4 && isCircleOnFace(path); },
+        tool: "Axonometric Ellipse", keys: [{shift: true}]}
 };
 
 // Gestures
@@ -175,7 +176,8 @@ function onArt(rows, finish) {
         var need = needs[row.needs || "nothing"], path = oneOf(paths.filter(need.fits));
         if (path) return finish(row, row.points(path, oneOf(paths)), tools);
         --tools.place;
-        return drawingGesture(drawingTools.rows.filter(function (each) { return each.tool === need.tool; })[0]);
+        row = drawingTools.rows.filter(function (each) { return each.tool === need.tool; })[0];
+        return drawingGesture(Object.create(row, {keys: {value: need.keys || row.keys}}));
     });
     return tools;
 }
