@@ -231,7 +231,7 @@ void DocumentEvents::setIgnoreNextArtChange(bool ignore) {
 
 bool DocumentEvents::updateMarkup(DocumentData& data, bool mayDraw) {
     const bool pasted = std::exchange(afterPaste_, false);
-    if (data.linkedArt().mayBeRedone()) return false;
+    if (data.linkedArt().isAsUndone()) return false;
     const JoinsLastStep joins;
     if (mayDraw) return liveUpdate::run(pasted);
     liveUpdate::secureChanges(pasted);

@@ -72,7 +72,7 @@ void LinkedArt::follow(RecordHistory::Step step) {
     drawn_ = true;
 }
 
-bool LinkedArt::mayBeRedone() {
+bool LinkedArt::isAsUndone() {
     const HostWatch watch;
     if (undone_ && *undone_ != fingerprintOfDrawing(snapshots_) && !watch.failed()) undone_.reset();
     return undone_.has_value();

@@ -58,7 +58,7 @@ public:
     bool certain() const { return certain_; }
     /// Whether the drawing is still as an undo or a redo has left it. What the product draws then joins the step that
     /// came before, and would still be there after a redo.
-    bool mayBeRedone();
+    bool isAsUndone();
 
     // These return null except between `load` and `unload`.
     const SourceArtMap* sourceArt() const { return loaded_ ? &sourceArt_ : nullptr; }
