@@ -64,7 +64,8 @@ std::string Value::text(int depth) const {
     if (const auto* boolean = as<bool>()) return *boolean ? "true" : "false";
     if (const auto* list = as<List>()) return listText(*list, depth);
     if (const auto* members = as<Members>()) return membersText(*members, depth);
-    if (const auto* native = as<Native>()) return nativeText(*native, depth);
+    // A member that was called without its object has got one without a type.
+    if (const auto* native = as<Native>(); native && native->type) return nativeText(*native, depth);
     if (as<Function>()) return "function";
     return isNull() ? "null" : "undefined";
 }
