@@ -11,6 +11,7 @@
 #include "product/settings/Languages.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/Version.h"
+#include "product/settings/panels/DovunitsSettings.h"
 #include "product/settings/views/AxoView.h"
 #include "product/units/Formatting.h"
 #include "product/units/Precision.h"
@@ -156,6 +157,10 @@ OwnedPopup popup(const Point& origin, double width, Entries list, const std::str
 }
 
 }  // namespace
+
+std::string notation() {
+    return userSettings().units->__unitsLanguageEntryKey() + std::to_string(userPrefs().numberFormat());
+}
 
 Entries decimalPrecisionListData() { return precisionList(decimal); }
 Entries fractionalPrecisionListData() { return precisionList(fractional); }

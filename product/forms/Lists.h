@@ -21,6 +21,9 @@ namespace kel::dv {
 class LayerData;
 class UnitsStyle;
 
+/// Names all that the texts of the built-in entries depend on: the language of units, and the number format.
+std::string notation();
+
 // The entries hold a `PrecisionType`. Both lists have the same identifiers.
 plugin::Entries decimalPrecisionListData();
 plugin::Entries fractionalPrecisionListData();

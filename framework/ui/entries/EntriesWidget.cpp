@@ -48,8 +48,16 @@ std::string EntriesWidget::currentEntryValue() const {
 }
 
 void EntriesWidget::setEntries(Entries entries) {
+    source_.clear();
     entries_ = std::move(entries);
     update();
+}
+
+bool EntriesWidget::list(const std::string& source, const std::function<Entries()>& make) {
+    if (source == source_) return false;
+    setEntries(make());
+    source_ = source;
+    return true;
 }
 
 void EntriesWidget::pushEntry(std::unique_ptr<BaseEntryData> entry) {

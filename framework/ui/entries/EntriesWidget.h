@@ -4,6 +4,8 @@
 #include "framework/ui/entries/EntryData.h"
 #include "framework/ui/mixins/ValueChangedWidget.h"
 
+#include <functional>
+
 namespace kel::plugin {
 
 /// A widget with entries, of which one may be current. Only the user's choice is reported. Every change of the entries
@@ -34,6 +36,9 @@ public:
     bool hasEntry(const std::string& entryID) const { return indexOfID(entryID) >= 0; }
 
     void setEntries(Entries);
+    /// Lists what the function makes, unless the list has been made from the same source already. The source names all
+    /// that its entries depend on. Returns whether the list is new.
+    bool list(const std::string& source, const std::function<Entries()>& make);
     void clearEntries() { setEntries({}); }
     // These two drop an entry whose identifier is taken.
     void pushEntry(std::unique_ptr<BaseEntryData>);
@@ -59,6 +64,8 @@ private:
     std::unique_ptr<BaseEntryData> removeAt(int index);
 
     Entries entries_;
+    /// This is empty for a list that was set.
+    std::string source_;
 };
 
 }  // namespace kel::plugin

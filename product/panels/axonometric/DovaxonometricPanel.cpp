@@ -137,8 +137,9 @@ void DovaxonometricPanel::syncWidgetsWithSettings() {
     form_.refresh();
     // What the user has selected in the list stays while the document keeps its view.
     const bool listed = !views_->entries().empty() && inUse(cube_->view());
-    redrawPanelProxyCube();
-    if (!listed) updateViewsList();
+    const int selected = views_->currentIndex();
+    showDocumentView();
+    if (listed) views_->setCurrentIndex(selected);
 }
 
 void DovaxonometricPanel::updateFromSettings(const Settings* other, const DovaxonometricSettingsMap* marked, bool copy,
@@ -199,15 +200,20 @@ void DovaxonometricPanel::__applyViewCallback() {
 void DovaxonometricPanel::updateViewsList() {
     const AxoView* current = views_ ? documentView() : nullptr;
     if (!current) return clearViewsList();
-    plugin::Entries entries = builtinAxoViewEntries();
-    const auto add = [&](const AxoView& view) {
-        const std::string hash = view.hash();
-        if (std::ranges::none_of(entries, [&](const auto& entry) { return entry->entryID() == hash; }))
-            entries.push_back(entryFor(view));
-    };
-    for (const auto& view : settings()->customViews()) add(*view);
-    add(*current);
-    views_->setEntries(std::move(entries));
+    const Settings::Views customViews = settings()->customViews();
+    std::string source = notation() + current->serialize();
+    for (const auto& view : customViews) source += view->serialize();
+    views_->list(source, [&] {
+        plugin::Entries entries = builtinAxoViewEntries();
+        const auto add = [&](const AxoView& view) {
+            const std::string hash = view.hash();
+            if (std::ranges::none_of(entries, [&](const auto& entry) { return entry->entryID() == hash; }))
+                entries.push_back(entryFor(view));
+        };
+        for (const auto& view : customViews) add(*view);
+        add(*current);
+        return entries;
+    });
     views_->setCurrentID(current->hash());
 }
 

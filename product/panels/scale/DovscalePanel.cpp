@@ -201,7 +201,7 @@ void DovscalePanel::showLayers(DocumentData& data) {
 void DovscalePanel::clearLayersAndScalesLists() {
     if (!scales_) return;
     layers_->clearEntries();
-    scales_->clear();
+    scales_->widget().clearEntries();
     documentScale_->setText("");
 }
 

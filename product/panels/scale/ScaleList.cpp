@@ -6,7 +6,6 @@
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovscaleSettings.h"
-#include "product/settings/panels/DovunitsSettings.h"
 
 #include <algorithm>
 #include <unordered_set>
@@ -32,11 +31,6 @@ plugin::Entries otherScaleEntries() {
     return entries;
 }
 
-/// All that the texts of the built-in scales depend on.
-std::string notation() {
-    return userSettings().units->__unitsLanguageEntryKey() + std::to_string(userPrefs().numberFormat());
-}
-
 Scales::iterator find(Scales& scales, const std::string& hash) {
     return std::ranges::find_if(scales, [&](const auto& scale) { return scale->hash() == hash; });
 }
@@ -49,21 +43,14 @@ bool ScaleList::update() {
     // Scales that read the same may differ beyond their last decimal.
     for (const auto& entry : others)
         source += " " + entry->entryID() + static_cast<plugin::EntryData<Scale*>&>(*entry).userData()->serialize();
-    if (source == source_) return false;
-    source_ = std::move(source);
-
-    plugin::Entries entries = builtinScaleEntries();
-    std::unordered_set<std::string> builtin;
-    for (const auto& entry : entries) builtin.insert(entry->entryID());
-    for (auto& entry : others)
-        if (!builtin.contains(entry->entryID())) entries.push_back(std::move(entry));
-    widget_.setEntries(std::move(entries));
-    return true;
-}
-
-void ScaleList::clear() {
-    source_.reset();
-    widget_.clearEntries();
+    return widget_.list(source, [&others] {
+        plugin::Entries entries = builtinScaleEntries();
+        std::unordered_set<std::string> builtin;
+        for (const auto& entry : entries) builtin.insert(entry->entryID());
+        for (auto& entry : others)
+            if (!builtin.contains(entry->entryID())) entries.push_back(std::move(entry));
+        return entries;
+    });
 }
 
 std::unique_ptr<Scale> ScaleList::chosen() const {

@@ -5,7 +5,6 @@
 #include "framework/ui/entries/BaseEntryData.h"
 #include "product/units/Scale.h"
 
-#include <optional>
 #include <string>
 
 namespace kel::plugin {
@@ -21,7 +20,6 @@ public:
 
     /// Rebuilds the entries only if they would differ, and returns whether it has.
     bool update();
-    void clear();
 
     /// Returns a copy, since the next update may delete the entry, or null when none is chosen.
     std::unique_ptr<Scale> chosen() const;
@@ -31,8 +29,6 @@ public:
 
 private:
     plugin::EntriesWidget& widget_;
-    /// What the entries were made from.
-    std::optional<std::string> source_;
 };
 
 // The custom scales are known by their hashes.

@@ -282,9 +282,7 @@ void DovunitsPanel::__flyoutChanged() {
 
 void DovunitsPanel::showLanguage() {
     const std::string current = languageEntryKey(settings()->unitsLanguage());
-    if (std::exchange(listedLanguage_, current) == current) return;
     for (const auto& language : languages) checkFlyoutEntry(language.entryID, language.entryID == current);
-    for (auto* rows : {&primary_, &secondary_, &input_, &ruler_, &panels_}) (*rows)->listUnits();
 }
 
 }  // namespace kel::dv

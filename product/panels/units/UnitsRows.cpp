@@ -15,10 +15,6 @@ constexpr double rowHeight = 24;
 
 bool isFractional(const UnitsStyle& units) { return units.valueFormat() == ValueFormatType::fractional; }
 
-plugin::Entries precisions(bool fractions) {
-    return fractions ? fractionalPrecisionListData() : decimalPrecisionListData();
-}
-
 /// A value that the list does not have selects nothing.
 void showEntry(PopupRow<std::string>& row, const std::string& entryID, bool common = true) {
     row.show(common ? std::optional(entryID) : std::nullopt);
@@ -36,25 +32,23 @@ UnitsStyleMap UnitsRows::unitMask() {
 UnitsRows::UnitsRows(Form& form, double top, UnitsStyle& own, Edit edit)
     : own_(own),
       edit_(std::move(edit)),
-      listsFractions_(isFractional(own)),
-      unit_(form.popup({38, top, 120}, unitsListData())),
-      precision_(form.popup({56, top + rowHeight, 102}, precisions(listsFractions_))) {
+      unit_(form.popup({38, top, 120}, plugin::Entries())),
+      precision_(form.popup({56, top + rowHeight, 102}, plugin::Entries())) {
     unit_.caption({"Dovunits_UnitsLabelStrKey", {2, top, 34}}).then([this] { unitChosen(); });
     precision_.caption({"Dovunits_PrecisionLabelStrKey", {2, top + rowHeight, 52}}).then([this] { precisionChosen(); });
     showOwn();
 }
 
 void UnitsRows::show(const UnitsStyle& units, const UnitsStyleMap* marked) {
+    const std::string source = notation();
+    unit_.widget().list(source, unitsListData);
+    if (isFractional(units))
+        precision_.widget().list(source + " fractions", fractionalPrecisionListData);
+    else
+        precision_.widget().list(source, decimalPrecisionListData);
     const bool oneUnit = !marked || (marked->units && marked->unitLength && marked->valueFormat);
     showEntry(unit_, entryKeyForUnits(&units), oneUnit);
-    if (oneUnit && std::exchange(listsFractions_, isFractional(units)) != isFractional(units))
-        precision_.widget().setEntries(precisions(listsFractions_));
     showEntry(precision_, entryKeyForPrecision(units.precision()), !marked || marked->precision);
-}
-
-void UnitsRows::listUnits() {
-    unit_.widget().setEntries(unitsListData());
-    showEntry(unit_, entryKeyForUnits(&own_));
 }
 
 bool UnitsRows::follow(const UnitsStyle& other) {

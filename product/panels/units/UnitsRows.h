@@ -22,11 +22,10 @@ public:
     UnitsRows(const UnitsRows&) = delete;
     UnitsRows& operator=(const UnitsRows&) = delete;
 
-    /// Offers the precisions that suit the unit: decimals or fractions. What a mask does not mark is shown as mixed.
+    /// Offers the units in their language, and the precisions that suit the unit: decimals or fractions. What a mask
+    /// does not mark is shown as mixed.
     void show(const UnitsStyle&, const UnitsStyleMap* marked);
     void showOwn() { show(own_, nullptr); }
-    /// Rebuilds the list after the language of the units has changed.
-    void listUnits();
     /// Takes over other units as if the user had chosen them, but without an edit. Returns whether they differed.
     bool follow(const UnitsStyle&);
     /// The captions are enabled and disabled with the popups.
@@ -38,7 +37,6 @@ private:
 
     UnitsStyle& own_;
     const Edit edit_;
-    bool listsFractions_;
     PopupRow<std::string>&unit_, &precision_;
 };
 
