@@ -61,6 +61,8 @@ public:
     /// The text is empty for widgets that show none. No setter runs a callback.
     virtual std::string text() const;
     virtual void setText(const std::string&);
+    /// Shows the text anew, but leaves alone what the user is typing over it.
+    virtual void refreshText(const std::string& text) { setText(text); }
     bool enabled() const { return state_.enabled; }
     virtual void setEnabled(bool);
     const std::string& tooltip() const { return state_.tooltip; }

@@ -112,10 +112,9 @@ TextRow& Form::text(const Place& place, Bound<std::string> bound) {
     };
     const auto write = [&widget, known](const std::optional<std::string>& text) {
         *known = text;
-        widget.setText(text.value_or(""));
+        widget.refreshText(text.value_or(""));
     };
-    const auto isTyping = [&widget, known] { return widget.hasFocus() && widget.text() != known->value_or(""); };
-    TextRow& row = bind<std::string>(widget, {&widget}, {read, write, isTyping}, std::move(bound));
+    TextRow& row = bind<std::string>(widget, {&widget}, {read, write}, std::move(bound));
     listen(widget, [&row, known, atOnce = stores_ == Stores::atOnce] {
         if (std::exchange(*known, row.value()) != row.value()) row.edited(atOnce);
     });
@@ -233,6 +232,11 @@ PlainRow<Button>& Form::button(const Place& place, Action action) {
 void Form::refresh() {
     for (const auto& row : rows_) row->refresh();
     updateEnabling();
+}
+
+void Form::revertTyping() {
+    for (const auto& widget : widgets_)
+        if (auto* text = dynamic_cast<EditableText*>(widget.get())) text->revertTyping();
 }
 
 void Form::store() {

@@ -105,8 +105,10 @@ public:
         return keep(std::make_shared<PlainRow<Kind>>(*this, kept, std::vector<plugin::Widget*>{&kept}));
     }
 
-    /// Shows all bound values again.
+    /// Shows all bound values again, and leaves alone what is being typed.
     void refresh();
+    /// Takes back what is being typed.
+    void revertTyping();
     /// Hands what is shown to all bound values, in the order of the rows.
     void store();
     /// Asks the rows' `enabledIf` again.

@@ -104,8 +104,6 @@ template <class T>
 struct Display {
     std::function<std::optional<T>()> read;
     std::function<void(const std::optional<T>&)> write;
-    /// A refresh leaves alone what is being typed.
-    std::function<bool()> isTyping = [] { return false; };
 };
 
 /// A check box, popup, group of radio buttons, slider, colour well or text.
@@ -121,7 +119,7 @@ public:
     void show(const std::optional<T>& value) { display_.write(value); }
 
     void refresh() override {
-        if (bound_.get && !display_.isTyping()) show(bound_.get());
+        if (bound_.get) show(bound_.get());
     }
     void store() override {
         if (const std::optional<T> shown = value(); shown && bound_.set) bound_.set(*shown);

@@ -58,15 +58,30 @@ ValueField& ValueField::onReturn(Action action) {
     return *this;
 }
 
-void ValueField::show(std::optional<double> value) {
+std::optional<double> ValueField::read() const {
+    const std::string text = widget().text();
+    return text == written_ ? value_ : quantity_.read(text);
+}
+
+void ValueField::write(std::optional<double> value) {
     value_ = value;
     written_ = value ? quantity_.show(*value) : std::string();
+}
+
+void ValueField::show(std::optional<double> value) {
+    write(value);
+    edited_ = false;
     widget().setText(written_);
 }
 
+void ValueField::follow(double value) {
+    show(value);
+    edited_ = true;
+}
+
 void ValueField::refresh() {
-    const bool isTyping = widget().hasFocus() && widget().text() != written_;
-    if (!isTyping) show(bound_.get ? bound_.get() : value_);
+    write(bound_.get ? bound_.get() : value_);
+    widget().refreshText(written_);
 }
 
 void ValueField::store() {
@@ -95,7 +110,7 @@ void ValueField::take(const std::string& typed, bool storesAtOnce) {
     written_ = typed;
     if (accepts_ && !accepts_(*value)) return;
 
-    show(limited(*value));
+    follow(limited(*value));
     if (storesAtOnce) {
         store();
         refresh();

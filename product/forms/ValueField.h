@@ -33,10 +33,16 @@ public:
     double value() const { return value_.value_or(0); }
     geo::Angle angle() const { return geo::Angle(value()); }
     bool blank() const { return !value_; }
+    /// Returns what the text says now: the exact value if it was left alone, and nothing if it is none.
+    std::optional<double> read() const;
+    /// Whether the value comes from the user, who has typed it here or in a field that this one follows.
+    bool edited() const { return edited_; }
 
-    // These show a value without storing it, for fields that update each other.
+    // These show a value without storing it.
     void show(std::optional<double>);
     void show(const geo::Angle& angle) { show(angle.asRadians()); }
+    /// Shows what follows from an edit of another field.
+    void follow(double value);
 
     /// Values beyond the limits are clamped.
     ValueField& between(double least, double most);
@@ -54,6 +60,7 @@ public:
 private:
     friend class Form;
 
+    void write(std::optional<double>);
     void editEnded(bool storesAtOnce);
     void take(const std::string& typed, bool storesAtOnce);
     double limited(double value) const;
@@ -62,6 +69,7 @@ private:
     BoundNumber bound_;
     std::optional<double> value_;
     std::string written_;
+    bool edited_ = false;
     double least_ = std::numeric_limits<double>::lowest(), most_ = std::numeric_limits<double>::max();
     std::function<bool(double)> accepts_;
     Action onReturn_;

@@ -25,6 +25,20 @@ void EditableText::cutOff() {
     Widget::cutOff();
 }
 
+void EditableText::setText(const std::string& text) {
+    typedOver_ = text;
+    TextWidget::setText(text);
+}
+
+void EditableText::refreshText(const std::string& text) {
+    if (!isTyping()) return setText(text);
+    typedOver_ = text;
+}
+
+void EditableText::revertTyping() {
+    if (isTyping()) setText(typedOver_);
+}
+
 void EditableText::valueChanging() {
     const EventScope event;
     ValueChangingWidget::valueChanging();
@@ -33,6 +47,7 @@ void EditableText::valueChanging() {
 
 void EditableText::valueChanged() {
     const EventScope event;
+    if (reports()) typedOver_ = text();
     ValueChangedWidget::valueChanged();
     EditableText::keyTyped({});
 }

@@ -15,6 +15,11 @@ public:
     ~EditableText() override { setLinkedLabel(nullptr); }
     void cutOff() override;
 
+    void setText(const std::string&) override;
+    void refreshText(const std::string&) override;
+    /// Takes back what has been typed since the last report.
+    void revertTyping();
+
     void valueChanging() override;
     void valueChanged() override;
     /// The key that caused the running report; "\n" for Return and Enter. Each report clears it.
@@ -43,6 +48,10 @@ protected:
         : ValueChangedWidget(changed), ValueChangingWidget(changing) {}
 
 private:
+    bool isTyping() const { return hasFocus() && text() != typedOver_; }
+
+    /// The text that was set last, or that the last report was about.
+    std::string typedOver_ = state_.text;
     Label* label_ = nullptr;
     std::string lastCharTyped_;
     ModifierKey lastModifierKeys_ = noModifierKeys;

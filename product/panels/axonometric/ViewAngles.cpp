@@ -12,7 +12,7 @@ namespace {
 
 constexpr double boxHeight = 72, firstRow = 12, secondRow = 36, fieldsInset = 10, pictureWidth = 32, toValue = 40;
 
-Angle shownIn(const ValueField& field) { return Angle(*field.quantity().read(field.widget().text())); }
+Angle shownIn(const ValueField& field) { return Angle(field.read().value_or(0)); }
 
 }  // namespace
 

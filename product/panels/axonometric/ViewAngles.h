@@ -26,7 +26,7 @@ public:
     ViewAngles(Form&, const Layout&, const Action& edited);
 
     void show(const AxoView&);
-    // These return the rounded values that the fields show. Unreadable text counts as 0.
+    // These return the exact values behind what the fields show. Unreadable text counts as 0.
     geo::Angle rotation() const;
     geo::Angle tilt() const;
 

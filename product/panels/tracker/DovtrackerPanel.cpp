@@ -40,6 +40,8 @@ DovtrackerPanel::DovtrackerPanel(plugin::MenuItem* item)
     const auto readSelection = [this] { __updateGeometryFromSelection(); };
     timer_ = plugin::addTimer("KELDVDovtrackerUpdateTimer", 0.02, false, utils::callback(readSelection));
     setShowCallback(utils::callback(readSelection));
+    originTimer_ =
+        plugin::addTimer("KELDVDovtrackerOriginTimer", 0.2, true, utils::callback([this] { followOrigin(); }));
 
     for (auto* event : {&events::toolDeselected, &events::toolSuspended})
         event->subscribe(subscriptions_, [this] { updateGeometryFromSelection(); });
@@ -50,10 +52,12 @@ DovtrackerPanel::DovtrackerPanel(plugin::MenuItem* item)
 }
 
 DovtrackerPanel::~DovtrackerPanel() {
-    // The host may still report on the window while it goes, and the timer outlives the panel.
+    // The host may still report on the window while it goes, and the timers outlive the panel.
     setShowCallback(nullptr);
-    timer_->deactivate();
-    timer_->setCallback(nullptr);
+    for (plugin::Timer* timer : {timer_, originTimer_}) {
+        timer->deactivate();
+        timer->setCallback(nullptr);
+    }
 }
 
 void DovtrackerPanel::__populate() {

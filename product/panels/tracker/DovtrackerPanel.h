@@ -81,6 +81,8 @@ private:
     void __flyoutChanged();
 
     void __updateGeometryFromSelection();
+    /// Reads the selection again when the rulers count from another place, of which the host does not tell.
+    void followOrigin();
     /// Tells whether anybody sees the read-out.
     bool __geoWidgetsVisible() const;
     bool canShow(UpdateOptions) const;
@@ -95,8 +97,10 @@ private:
     GeometrySection geometry_;
     /// This is null until the panel is populated.
     std::unique_ptr<Sections> sections_;
-    /// The dispatcher owns the timer.
-    plugin::Timer* timer_ = nullptr;
+    /// The dispatcher owns the timers.
+    plugin::Timer *timer_ = nullptr, *originTimer_ = nullptr;
+    /// The place that the shown positions are counted from.
+    plugin::ArtboardPoint origin_;
     int ticks_ = 0;
     bool hadSelection_ = true;
 };

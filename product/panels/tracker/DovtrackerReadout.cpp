@@ -122,6 +122,12 @@ void DovtrackerPanel::__updateGeometryFromSelection() {
     updateGeometry(selection.readoutOptions(), &art);
 }
 
+void DovtrackerPanel::followOrigin() {
+    if (!__geoWidgetsVisible()) return;
+    const ArtboardPoint origin = rulerOrigin();
+    if (std::exchange(origin_, origin) != origin) updateGeometryFromSelection();
+}
+
 // Art
 
 void DovtrackerPanel::updateGeometry(UpdateOptions options, utils::Vector<Art*>* art) {

@@ -82,15 +82,15 @@ void MoveSection::setEnabled(bool fields, bool buttons) {
 void MoveSection::followOffset() {
     if (!allReadable({&x_, &y_})) return;
     const ArtboardPoint start, end = withUsersY({x_.value(), y_.value()});
-    showAsTyped(distance_, start | end);
-    showAsTyped(angle_, (start ^ end).asRadians());
+    distance_.follow(start | end);
+    angle_.follow((start ^ end).asRadians());
 }
 
 void MoveSection::followDistanceAndAngle() {
     if (!allReadable({&distance_, &angle_})) return;
     const ArtboardPoint way = withUsersY(ArtboardPoint::LengthAngle(distance_.value(), angle_.angle()));
-    showAsTyped(x_, way.x);
-    showAsTyped(y_, way.y);
+    x_.follow(way.x);
+    y_.follow(way.y);
 }
 
 void MoveSection::__moveArt(ApplyTo target) const {

@@ -122,16 +122,14 @@ TransformSection::TransformSection(Form& form, Bound<bool> constrain, const Acti
 }
 
 void TransformSection::show(const Values& values) {
-    const auto take = [](ValueField& field, const std::optional<double>& value, std::optional<double>& measured) {
-        if (!value) return;
-        field.show(value);
-        measured = value;
+    const auto show = [](ValueField& field, const std::optional<double>& value) {
+        if (value) field.show(value);
     };
-    take(x_, values.x, measured_.x);
-    take(y_, values.y, measured_.y);
-    take(width_, values.width, measured_.width);
-    take(height_, values.height, measured_.height);
-    if (values.radians) angle_.show(values.radians);
+    show(x_, values.x);
+    show(y_, values.y);
+    show(width_, values.width);
+    show(height_, values.height);
+    show(angle_, values.radians);
 }
 
 void TransformSection::showPinPoint(std::optional<BoundsPinPointType> pin) {
@@ -149,7 +147,7 @@ void TransformSection::keepProportions(const ValueField& edited) {
     if (!selected || !selected->measures.hasBounds()) return;
     double along = selected->measures.x().size(), across = selected->measures.y().size();
     if (&edited == &height_) std::swap(along, across);
-    if (!isFlat(along)) showAsTyped(&edited == &width_ ? height_ : width_, across * edited.value() / along);
+    if (!isFlat(along)) (&edited == &width_ ? height_ : width_).follow(across * edited.value() / along);
 }
 
 void TransformSection::__xformArt(ApplyTo target) const {
@@ -160,18 +158,18 @@ void TransformSection::__xformArt(ApplyTo target) const {
 
     const ArtboardRect box = selected->measures.bounds();
     const double scale = selected->scale;
-    const auto factor = [scale](const ValueField& size, const std::optional<double>& measured, double extent) {
-        return isFlat(extent) || size.value() == measured ? 1 : size.value() * scale / extent;
+    // Fields that were left alone leave the art as it is, whatever they show.
+    const auto factor = [scale](const ValueField& size, double extent) {
+        return isFlat(extent) || !size.edited() ? 1 : size.value() * scale / extent;
     };
-    const double sx = factor(width_, measured_.width, box.size.width);
-    const double sy = factor(height_, measured_.height, box.size.height);
+    const double sx = factor(width_, box.size.width), sy = factor(height_, box.size.height);
     // A size of 0 would lose the shapes for good.
     if (sx == 0 || sy == 0) return;
 
     const ArtboardPoint pin = box.pointFromPinPoint(settings().moveType());
     ArtboardPoint place = rulerOrigin() + withUsersY({x_.value(), y_.value()}) * scale;
-    if (x_.value() == measured_.x) place.x = pin.x;
-    if (y_.value() == measured_.y) place.y = pin.y;
+    if (!x_.edited()) place.x = pin.x;
+    if (!y_.edited()) place.y = pin.y;
     const TypedTransform typed{selected->measures, plugin::placement(pin, place, {}, sx, sy),
                                plugin::placement(place, place, angle_.angle())};
     for (const auto& art : selected->art)

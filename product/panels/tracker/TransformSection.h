@@ -34,8 +34,6 @@ private:
     void keepProportions(const ValueField& edited);
     void __xformArt(ApplyTo) const;
 
-    /// What was measured last. A field that still says so leaves the art as it is, whatever has changed since.
-    Values measured_;
     PictureChoice pins_;
     ValueField &x_, &y_, &width_, &height_, &angle_;
     PlainRow<plugin::Button>*copy_, *transform_;

@@ -3,28 +3,17 @@
 #include "framework/art/documents/Artboard.h"
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
-#include "framework/ui/mixins/TextWidget.h"
 #include "framework/ui/widgets/Button.h"
 #include "product/settings/UserSettings.h"
 
 #include <algorithm>
-#include <string>
 
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
 
 bool allReadable(std::initializer_list<const ValueField*> fields) {
-    return std::ranges::all_of(fields, [](const ValueField* field) {
-        const std::string text = field->widget().text();
-        const Quantity& quantity = field->quantity();
-        return !field->blank() && (quantity.read(text) || text == quantity.show(field->value()));
-    });
-}
-
-void showAsTyped(ValueField& field, double value) {
-    const std::string text = field.quantity().show(value);
-    if (text != field.widget().text()) field.show(field.quantity().read(text).value_or(value));
+    return std::ranges::all_of(fields, [](const ValueField* field) { return field->read().has_value(); });
 }
 
 void pressOnReturn(std::initializer_list<ValueField*> fields, PlainRow<plugin::Button>& button) {

@@ -13,8 +13,6 @@ inline constexpr Pictures angleSign(21610, 0, 21630);
 
 /// Tells whether each field's text is a value. A field keeps an unreadable text, and its old value behind it.
 bool allReadable(std::initializer_list<const ValueField*>);
-/// Fills a field that is computed from another one. Its value is what its rounded text says, as if that had been typed.
-void showAsTyped(ValueField&, double value);
 /// Return in one of the fields presses the button, unless that is disabled.
 void pressOnReturn(std::initializer_list<ValueField*>, PlainRow<plugin::Button>&);
 
