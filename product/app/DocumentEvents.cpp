@@ -215,9 +215,8 @@ void DocumentEvents::__artSelectionChanged() {
         if (updateMarkup(*data, mayDraw)) setIgnoreNextArtChange(true);
         // If the host has failed to take art back to its layer, the next look needs to know where it came from.
         if (!watch.failed()) linked.rememberSelection();
-        if (mayDraw) events::selectionChanged.announce();
     }
-    events::panelsOutdated.announce();
+    events::selectionChanged.announce();
 }
 
 bool DocumentEvents::causedByPlugin() {

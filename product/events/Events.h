@@ -16,7 +16,8 @@ namespace events {
 inline Event<> panelsOutdated;
 /// Another document is current, and its data is up to date.
 inline Event<> documentChanged;
-/// This is announced after the markup has followed its art, but not while that has to wait.
+/// The selection or some art has changed, and the markup has followed as far as it could. The panels are then outdated
+/// too.
 inline Event<> selectionChanged;
 
 // Tools

@@ -1,6 +1,5 @@
 #include "product/panels/Panels.h"
 
-#include "product/panels/SelectedStyles.h"
 #include "product/panels/axonometric/DovaxonometricPanel.h"
 #include "product/panels/control/DovcontrolControlBar.h"
 #include "product/panels/dimensions/RadodedavuruzPanel.h"
@@ -49,12 +48,12 @@ void Panels::create(const std::function<plugin::MenuItem*(const std::string&)>& 
     make(tracker, "Dovtracker");
     make(walls, "Dovwalls");
     make(controlBar, "Dovcontrol");
-    events::selectionChanged.subscribe(subscriptions_, takeOverSelectedStyles);
-    events::panelsOutdated.subscribe(subscriptions_, [this] { showAnew(); });
+    events::selectionChanged.subscribe(subscriptions_, [this] { showAnew(SelectedStyles::Cause::selection); });
+    events::panelsOutdated.subscribe(subscriptions_, [this] { showAnew(SelectedStyles::Cause::other); });
 }
 
-void Panels::showAnew() {
-    showSelectedStyles();
+void Panels::showAnew(SelectedStyles::Cause cause) {
+    selectedStyles_.show(cause);
     forEach(*this, [](auto& panel) {
         // The panels for styles have just shown those of the selection.
         if constexpr (!requires { panel->styledArtSelected(); }) panel->syncWidgetsWithSettings();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "product/events/Event.h"
+#include "product/panels/SelectedStyles.h"
 
 #include <functional>
 #include <memory>
@@ -55,8 +56,9 @@ struct Panels {
 
 private:
     /// The control bar comes last, since it copies what the others show.
-    void showAnew();
+    void showAnew(SelectedStyles::Cause);
 
+    SelectedStyles selectedStyles_;
     Subscriptions subscriptions_;
 };
 

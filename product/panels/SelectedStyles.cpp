@@ -14,6 +14,7 @@
 #include <map>
 #include <optional>
 #include <utility>
+#include <vector>
 
 namespace kel::dv {
 
@@ -49,47 +50,60 @@ struct CommonStyle {
     }
 };
 
-struct SelectedStyles {
+/// What the live markup that is selected has in common.
+struct Selection {
+    std::vector<long long> markup;
     CommonStyle<DimensionStyle> dimensions;
     CommonStyle<LabelStyle> labels;
+
+    /// Nothing when the host fails.
+    static std::optional<Selection> read();
 };
 
-/// Nothing when the host fails.
-std::optional<SelectedStyles> selectedStyles() {
-    SelectedStyles styles;
+std::optional<Selection> Selection::read() {
+    Selection selection;
     DocumentData* data = userPrefs().createLiveDims() ? DocumentData::instance() : nullptr;
-    if (!data) return styles;
+    if (!data) return selection;
     const plugin::HostWatch watch;
     for (const auto& [id, record] : selectedMarkup(data->linkedArt())) {
-        if (record->isDimensionType()) styles.dimensions.add(*record->dimensionStyle());
-        if (record->isLabelType()) styles.labels.add(*record->labelStyle());
+        selection.markup.push_back(id);
+        if (record->isDimensionType()) selection.dimensions.add(*record->dimensionStyle());
+        if (record->isLabelType()) selection.labels.add(*record->labelStyle());
     }
-    return watch.failed() ? std::nullopt : std::optional(std::move(styles));
+    return watch.failed() ? std::nullopt : std::optional(std::move(selection));
 }
 
-template <class Style>
-void takeOver(const CommonStyle<Style>& selected, Style& current) {
-    if (selected.style) plugin::copyMarked(*selected.style, current, selected.common);
-}
-
-/// New dimensions and new labels share the units that the units panel shows.
-void shareUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels) {
-    if (dimensions.style)
+/// New labels measure in the units of new dimensions, and selected labels change neither.
+void takeOver(const Selection& selection) {
+    if (const auto& [style, common, last] = selection.labels; style) {
+        LabelStyleMap taken = common;
+        taken.units = {};
+        copyMarked(*style, currentLabelStyle(), taken);
+    }
+    if (const auto& [style, common, last] = selection.dimensions; style) {
+        copyMarked(*style, currentDimensionStyle(), common);
         currentLabelStyle().setUnits(currentDimensionStyle().units());
-    else if (labels.style)
-        currentDimensionStyle().setUnits(currentLabelStyle().units());
+        panels().units->followPrimary();
+    }
+}
+
+/// If new markup is not to look like the selection, the panels show the selection all the same.
+template <class Style>
+const Style& shownStyle(const CommonStyle<Style>& selected, const Style& current) {
+    return selected.style && !userPrefs().aiStylePanelUpdating() ? *selected.style : current;
 }
 
 template <class Panel, class Style>
-void show(const CommonStyle<Style>& selected, Panel& panel) {
-    panel.setStyledArtSelected(selected.style.has_value());
-    if (!selected.style) return panel.syncWidgetsWithSettings();
-    panel.updateFromStyle(&*selected.style, &selected.common, /*copy=*/false, /*refresh=*/true);
+void fill(Panel& panel, const CommonStyle<Style>& selected, const Style& current) {
+    const bool any = selected.style.has_value();
+    panel.setStyledArtSelected(any);
+    panel.updateFromStyle(&shownStyle(selected, current), any ? &selected.common : nullptr, /*copy=*/false,
+                          /*refresh=*/true);
 }
 
 /// Labels have a single value, which dimensions show above the other.
-void showUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels,
-               DovunitsPanel& panel) {
+void fillUnits(DovunitsPanel& panel, const Selection& selection) {
+    const auto& [markup, dimensions, labels] = selection;
     panel.setStyledArtSelected(dimensions.style || labels.style);
     panel.syncWidgetsWithSettings();
     DimensionStyleMap common = dimensions.common;
@@ -100,28 +114,31 @@ void showUnits(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<
             both.*flag &= labels.common.units.*flag;
         keepCommon(*dimensions.style->units(), *labels.style->units(), both);
     }
-    if (dimensions.style) return panel.updateDimensionUnitsSupportWidgets(&*dimensions.style, &common);
-    if (labels.style)
-        panel.updateDimensionUnitsPopupWidgets(labels.style->units(), &labels.common.units, nullptr, nullptr);
+    if (dimensions.style)
+        panel.updateDimensionUnitsSupportWidgets(&shownStyle(dimensions, currentDimensionStyle()), &common);
+    else if (labels.style)
+        panel.updateDimensionUnitsPopupWidgets(shownStyle(labels, currentLabelStyle()).units(), &labels.common.units,
+                                               nullptr, nullptr);
 }
 
 }  // namespace
 
-void takeOverSelectedStyles() {
-    const auto selected = userPrefs().aiStylePanelUpdating() ? selectedStyles() : std::nullopt;
-    if (!selected) return;
-    takeOver(selected->dimensions, currentDimensionStyle());
-    takeOver(selected->labels, currentLabelStyle());
-    shareUnits(selected->dimensions, selected->labels);
-    panels().units->followPrimary();
-}
-
-void showSelectedStyles() {
-    const std::optional<SelectedStyles> selected = selectedStyles();
-    if (!selected) return;
-    showUnits(selected->dimensions, selected->labels, *panels().units);
-    show(selected->dimensions, *panels().dimensions);
-    show(selected->labels, *panels().labels);
+void SelectedStyles::show(Cause cause) {
+    const std::optional<Selection> selection = Selection::read();
+    if (!selection) return;
+    const Panels& all = panels();
+    const auto document = selection->markup.empty() ? nullptr : plugin::currentDocument()->docHandle();
+    if (const Selected now{document, selection->markup}; now != shown_) {
+        shown_ = now;
+        // What is half typed was meant for the markup that was selected.
+        all.units->revertTyping();
+        all.dimensions->revertTyping();
+        all.labels->revertTyping();
+        if (cause == Cause::selection && userPrefs().aiStylePanelUpdating()) takeOver(*selection);
+    }
+    fillUnits(*all.units, *selection);
+    fill(*all.dimensions, selection->dimensions, currentDimensionStyle());
+    fill(*all.labels, selection->labels, currentLabelStyle());
 }
 
 }  // namespace kel::dv

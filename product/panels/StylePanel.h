@@ -25,6 +25,9 @@ public:
         if (other) updateFromStyle(other->style(), marked, copy, refresh);
     }
 
+    /// Takes back what is being typed.
+    void revertTyping() { this->form_.revertTyping(); }
+
     bool styledArtSelected() const { return editor_.styledArtSelected(); }
     void setStyledArtSelected(bool selected) { editor_.setStyledArtSelected(selected); }
 

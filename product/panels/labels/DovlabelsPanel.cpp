@@ -5,9 +5,6 @@
 #include "product/panels/Panels.h"
 
 #include <cstddef>
-#include <memory>
-#include <optional>
-#include <utility>
 
 namespace kel::dv {
 
@@ -71,17 +68,6 @@ constexpr Place doubleWeight{"Dovlabels_DoubleSectionWeightCheckboxStrKey", {6, 
 constexpr Place prime{"Dovlabels_PrimeSectionCheckboxStrKey", {6, 475, 236}};
 }  // namespace at
 
-/// Where the selected labels disagree, the row goes on showing what it did.
-template <class T>
-Bound<T> neverMixed(const Bound<T>& bound) {
-    const auto shown = std::make_shared<std::optional<T>>();
-    const auto get = [bound, shown] {
-        if (std::optional<T> common = bound.get()) *shown = std::move(common);
-        return *shown;
-    };
-    return {get, [bound, shown](const T& value) { bound.set(shown->emplace(value)); }};
-}
-
 }  // namespace
 
 DovlabelsPanel::DovlabelsPanel(plugin::MenuItem* item)
@@ -113,14 +99,23 @@ void DovlabelsPanel::addLeaderSection() {
 }
 
 void DovlabelsPanel::addShapeSection() {
+    // Where the selected labels disagree, these show what new labels get.
+    const auto neverMixed = [this](auto member) {
+        auto row = attribute(member);
+        row.get = [this, member, common = row.get] {
+            const auto value = common();
+            return value ? value : member.get(currentStyle());
+        };
+        return row;
+    };
     form_.section(at::shapeSection);
     form_.radios(borders, attribute(Style::borderShapeMember));
     sharedRows_.addSpacingSlider(at::spacing, attribute(Style::borderSpacingMember)).caption(at::spacingLabel);
     form_.label(at::tight);
     form_.label(at::loose);
-    form_.check(at::stretch, neverMixed(attribute(Style::borderShapeStretchedMember)));
-    form_.check(at::fill, neverMixed(attribute(Style::borderShapeFilledMember)));
-    form_.color(at::fillColor, neverMixed(attribute(Style::borderShapeFillColorMember)));
+    form_.check(at::stretch, neverMixed(Style::borderShapeStretchedMember));
+    form_.check(at::fill, neverMixed(Style::borderShapeFilledMember));
+    form_.color(at::fillColor, neverMixed(Style::borderShapeFillColorMember));
 }
 
 void DovlabelsPanel::setStraightExtRadioEnabled(bool enabled) {

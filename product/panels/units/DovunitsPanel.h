@@ -8,7 +8,6 @@
 #include "product/styles/LabelStyle.h"
 
 #include <optional>
-#include <string>
 #include <vector>
 
 namespace kel::dv {
@@ -29,6 +28,9 @@ public:
     enum class Follow { units, unitsAndAppend };
     /// Gives the units of dimensions to typed values, rulers and panels, if the user wants it so.
     void followPrimary(Follow = Follow::units);
+
+    /// Takes back what is being typed.
+    void revertTyping() { styleForm_.revertTyping(); }
 
     bool styledArtSelected() const { return dimensions_.styledArtSelected(); }
     void setStyledArtSelected(bool selected);
@@ -70,8 +72,6 @@ private:
     // These are empty until the panel is populated.
     std::optional<UnitsRows> primary_, secondary_, input_, ruler_, panels_;
     std::vector<Row*> secondaryOptions_;
-    /// The language of the names in the lists of units.
-    std::string listedLanguage_;
 };
 
 }  // namespace kel::dv

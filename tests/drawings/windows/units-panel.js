@@ -78,7 +78,7 @@ then(function () { unit(primary).choose("mm"); });
 assert(texts()[0] === "50.80 mm" && /50\.8 mm/.test(texts()[1]), "in millimetres: " + texts());
 then(function () { app.command("undo"); });
 assert(page() === inInches, "one undo for both");
-expect(lengths(), ['0.50"', '0.25"'], "the panels follow the selection");
+expect(lengths(), ["12.70 mm", "6.35 mm"], "new markup keeps the unit that was chosen");
 
 // The language of the units is not that of the panel.
 then(function () { unit(primary).choose("mm"); });
@@ -89,14 +89,16 @@ app.restart();
 open();
 expect([marked(), unit(primary).text], [["Use Simplified Chinese units"], "毫米"], "the language after a restart");
 
-// The unit of a selection holds for new dimensions and new labels alike.
+// The unit of selected dimensions holds for new dimensions and new labels alike. Selected labels change neither.
 units.flyout("Use English units");
 app.newDocument({});
-rectangle(100, 100, 244, 172);
+var top = 0;
 function drawnInMillimetres(tool) {
     select([]);
-    then(function () { draw(tool, [244, 130], [320, 150]); });
-    return /mm/.test(document.all({type: "text"})[0].text);
+    top += 80;
+    rectangle(100, top, 244, top + 40);
+    then(function () { draw(tool, [244, top + 20], [320, top + 30]); });
+    return /mm/.test(document.selected[0].children.filter(function (item) { return item.type === "text"; })[0].text);
 }
 var tools = ["Vertical Dimension - by Line", "Label"];
 tools.forEach(function (tool) {
@@ -106,6 +108,6 @@ tools.forEach(function (tool) {
     select([]);
     unit(primary).choose("cm");
     select(markup);
-    expect(tools.map(drawnInMillimetres), [true, true], "after selecting what was drawn with " + tool);
+    expect(tools.map(drawnInMillimetres), tool === "Label" ? [false, false] : [true, true], "after selecting what was drawn with " + tool);
     select([]);
 });

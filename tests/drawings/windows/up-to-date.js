@@ -55,7 +55,7 @@ function newDrawing() {
     format().choose("Measurement");
 });
 
-// Only what is selected while markup can follow lends its style to new markup.
+// What the user selects lends its style to new markup, whatever the tool.
 newDrawing();
 choose(dimension());
 format().choose("ABC incremental");
@@ -65,7 +65,8 @@ app.tool("Type");
 choose(dimension());
 expect(format().text, "ABC incremental", "the selected style");
 choose([]);
-expect(format().text, "Measurement", "the style of new dimensions");
+expect(format().text, "ABC incremental", "the style of new dimensions");
+format().choose("Measurement");
 
 // The preferences: the direction of Y, and the number format.
 newDrawing();
