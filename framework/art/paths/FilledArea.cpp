@@ -7,17 +7,18 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <utility>
+#include <vector>
 
 namespace kel::plugin {
 
 namespace {
 
-/// The area between a fixed point and a part of a curve. Three places give the exact integral of a cubic curve.
-double sweptArea(const ArtboardPoint& around, const Cubic& curve, double from, double to) {
-    const double middle = (from + to) / 2, half = (to - from) / 2, apart = half * std::sqrt(0.6);
-    const auto at = [&](double t) { return cross(curve.at(t) - around, curve.firstDerivative(t)); };
-    return half * (5 * at(middle - apart) + 8 * at(middle) + 5 * at(middle + apart)) / 18;
+/// Handles at a third of the way make a straight segment run at even speed.
+Bezier atEvenSpeed(const Bezier& segment) {
+    const ArtboardPoint &start = segment.startPoint(), &end = segment.endPoint();
+    return segment.curved() ? segment : Bezier(start, (start * 2 + end) / 3, (start + end * 2) / 3, end);
 }
 
 class Fill {
@@ -25,68 +26,131 @@ public:
     Fill(const std::vector<std::vector<Bezier>>& paths, FillRule rule) : rule_(rule) {
         for (const std::vector<Bezier>& path : paths) {
             const std::size_t first = edges_.size();
-            for (const Bezier& curve : path) edges_.push_back({curve, Hull(curve), edges_.size() + 1});
+            for (const Bezier& segment : path) edges_.emplace_back(segment, edges_.size() + 1);
             if (!path.empty()) edges_.back().next = first;
         }
         if (edges_.empty()) return;
+        origin_ = edges_.front().curve.startPoint();
         cutAtCrossings();
         sortIntoBands();
     }
 
     double area() const {
         double sum = 0;
-        Run run;
-        for (std::size_t i = 0; i < edges_.size(); ++i) {
-            const Edge& edge = edges_[i];
-            const bool goesOn = i > 0 && edges_[i - 1].next == i && !edges_[i - 1].isCrossed() && !edge.isCrossed();
-            double from = 0;
-            for (const double to : edge.ends) {
-                if (!goesOn) sum += filledBeside(std::exchange(run, {}));
-                add(edge.curve, from, to, run);
-                from = to;
-            }
+        for (std::size_t first = 0, last = 0; first < edges_.size(); first = last + 1) {
+            for (last = first; edges_[last].next != first;) ++last;
+            sum += filledBeside(first, last);
         }
-        return std::abs(sum + filledBeside(run));
+        return std::abs(sum);
     }
 
 private:
+    /// Where another edge meets this one.
+    struct Cut {
+        double t;
+        /// By how much the other edge changes the winding here. It is not known where one of the two ends, or where
+        /// they run along each other.
+        std::optional<int> turn;
+    };
+
     struct Edge {
+        Edge(const Bezier& segment, std::size_t next)
+            : curve(atEvenSpeed(segment)), isLine(!segment.curved()), hull(curve), next(next) {}
+
+        ArtboardPoint chord() const { return curve.endPoint() - curve.startPoint(); }
+        /// The area between a fixed point and a part of the edge. Three places give the exact integral of a cubic
+        /// curve.
+        double sweptArea(const ArtboardPoint& around, double from, double to) const {
+            if (isLine) return cross(curve.startPoint() - around, chord()) * (to - from) / 2;
+            const Cubic cubic = curve.cubic();
+            const double middle = (from + to) / 2, half = (to - from) / 2, apart = half * std::sqrt(0.6);
+            const auto at = [&](double t) { return cross(cubic.at(t) - around, cubic.firstDerivative(t)); };
+            return half * (5 * at(middle - apart) + 8 * at(middle) + 5 * at(middle + apart)) / 18;
+        }
+        double lengthOf(double from, double to) const {
+            return isLine ? (to - from) * length : curve.cubic().at(from) | curve.cubic().at(to);
+        }
+
         Bezier curve;
+        bool isLine;
+        double length = curve.startPoint() | curve.endPoint();
         Hull hull;
         /// The index of the next edge of the same path.
         std::size_t next;
-        /// The edge is cut where others cross it. These are the ends of its parts.
-        std::vector<double> ends = {1};
-
-        bool isCrossed() const { return ends.size() > 1; }
-        void cutAt(const Edge& other) {
-            std::vector<CurveCrossing> crossings;
-            findCrossings(curve, other.curve, crossings);
-            for (const CurveCrossing& crossing : crossings) ends.push_back(crossing.t);
-        }
+        std::vector<Cut> cuts = {};
     };
-    /// A stretch of a path that no other crosses, so that the fill is on the same side all along.
-    struct Run {
-        double swept = 0;
-        /// The middle of the longest part tells the sides best.
-        double longest = 0;
-        ArtboardPoint middle = {};
-        Angle normal = {};
+
+    /// A part of a path along which the winding on both sides is known but for a constant, so that one look at its
+    /// longest piece tells all of them.
+    struct Stretch {
+        void add(const Edge& edge, const ArtboardPoint& around, double from, double to) {
+            // Changes up and down take turns.
+            const std::size_t place = turns < 0 ? -2 * turns - 1 : 2 * turns;
+            if (place >= swept.size()) swept.resize(place + 1);
+            swept[place] += edge.sweptArea(around, from, to);
+            const double length = edge.lengthOf(from, to);
+            if (length <= longest) return;
+            longest = length;
+            longestEdge = &edge;
+            middle = (from + to) / 2;
+            turnsThere = turns;
+        }
+
+        int turns = 0, turnsThere = 0;
+        std::vector<double> swept = {};
+        double longest = 0, middle = 0;
+        const Edge* longestEdge = nullptr;
     };
 
     void cutAtCrossings() {
         std::vector<Edge*> fromLeft;
         for (Edge& edge : edges_) fromLeft.push_back(&edge);
-        std::ranges::sort(fromLeft, {}, [](const Edge* edge) { return edge->hull.left; });
+        std::ranges::sort(fromLeft, {}, [](const Edge* edge) { return std::pair(edge->hull.left, edge->hull.top); });
         for (auto a = fromLeft.begin(); a != fromLeft.end(); ++a) {
             for (auto b = a + 1; b != fromLeft.end() && (*b)->hull.left <= (*a)->hull.right; ++b) {
                 const bool areNeighbours = &edges_[(*a)->next] == *b || &edges_[(*b)->next] == *a;
-                if (areNeighbours || !(*a)->hull.meets((*b)->hull)) continue;
-                (*a)->cutAt(**b);
-                (*b)->cutAt(**a);
+                if (!areNeighbours && (*a)->hull.meets((*b)->hull)) cutBoth(**a, **b);
             }
         }
-        for (Edge& edge : edges_) std::ranges::sort(edge.ends);
+        const auto inOrder = [](const Cut& a, const Cut& b) { return a.t < b.t; };
+        for (Edge& edge : edges_) std::ranges::sort(edge.cuts, inOrder);
+    }
+
+    void cutBoth(Edge& a, Edge& b) {
+        if (a.isLine && b.isLine && cutLines(a, b)) return;
+        std::vector<CurveCrossing> crossings;
+        findCrossings(a.curve, b.curve, crossings);
+        for (const CurveCrossing& crossing : crossings) {
+            const std::optional<int> turn = crossing.touches ? std::nullopt : turnAt(a, crossing.t, b, crossing.otherT);
+            a.cuts.push_back({crossing.t, turn});
+            b.cuts.push_back({crossing.otherT, turn ? std::optional(-*turn) : std::nullopt});
+        }
+    }
+
+    /// False when that takes a closer look.
+    static bool cutLines(Edge& a, Edge& b) {
+        const ArtboardPoint u = a.chord(), v = b.chord(), between = b.curve.startPoint() - a.curve.startPoint();
+        const double turn = cross(u, v), t = cross(between, v) / turn, otherT = cross(between, u) / turn;
+        if (std::abs(turn) < leastAngle * a.length * b.length) return false;
+        const auto isBeyond = [](const Edge& edge, double share) {
+            return std::max(-share, share - 1) * edge.length > closeToEnd;
+        };
+        if (isBeyond(a, t) || isBeyond(b, otherT)) return true;
+        if (!isInside(a, t) || !isInside(b, otherT)) return false;
+        a.cuts.push_back({t, turn > 0 ? 1 : -1});
+        b.cuts.push_back({otherT, turn > 0 ? -1 : 1});
+        return true;
+    }
+
+    static std::optional<int> turnAt(const Edge& a, double t, const Edge& b, double otherT) {
+        const ArtboardPoint u = a.curve.cubic().firstDerivative(t), v = b.curve.cubic().firstDerivative(otherT);
+        const double turn = cross(u, v), speeds = std::sqrt(u.dotProduct(u) * v.dotProduct(v));
+        if (!(std::abs(turn) > leastAngle * speeds) || !isInside(a, t) || !isInside(b, otherT)) return std::nullopt;
+        return turn > 0 ? 1 : -1;
+    }
+
+    static bool isInside(const Edge& edge, double t) {
+        return edge.lengthOf(0, t) > closeToEnd && edge.lengthOf(t, 1) > closeToEnd;
     }
 
     void sortIntoBands() {
@@ -105,33 +169,62 @@ private:
         return band > 0 ? static_cast<std::size_t>(std::min(band, last)) : 0;
     }
 
-    void add(const Bezier& edge, double from, double to, Run& run) const {
-        const Cubic curve = edge.cubic();
-        run.swept += sweptArea(edges_.front().curve.startPoint(), curve, from, to);
-        const double t = (from + to) / 2, length = curve.at(from) | curve.at(t);
-        if (length > run.longest) run = {run.swept, length, curve.at(t), edge.normalAngle(t)};
+    double filledBeside(std::size_t first, std::size_t last) const {
+        double sum = 0;
+        Stretch stretch;
+        for (std::size_t i = first; i <= last; ++i) {
+            const Edge& edge = edges_[i];
+            double from = 0;
+            for (const Cut& cut : edge.cuts) {
+                stretch.add(edge, origin_, from, cut.t);
+                from = cut.t;
+                if (cut.turn)
+                    stretch.turns += *cut.turn;
+                else
+                    sum += filledBeside(std::exchange(stretch, {}));
+            }
+            stretch.add(edge, origin_, from, 1);
+        }
+        return sum + filledBeside(stretch);
     }
 
-    /// A run counts by its direction where it parts the fill from what is not filled, and not at all elsewhere. Runs
-    /// that lie on each other share the count.
-    double filledBeside(const Run& run) const {
+    /// A piece counts by its direction where it parts the fill from what is not filled, and not at all elsewhere.
+    /// Pieces that lie on each other share the count.
+    double filledBeside(const Stretch& stretch) const {
         constexpr double aside = 0.01;
-        if (run.longest == 0) return 0;
-        const int left = windingAround(run.middle.move(aside, run.normal)),
-                  right = windingAround(run.middle.move(-aside, run.normal));
-        return left == right ? 0 : run.swept * (isFilled(left) - isFilled(right)) / (left - right);
+        if (stretch.longest == 0) return 0;
+        const Bezier& curve = stretch.longestEdge->curve;
+        const ArtboardPoint middle = curve.cubic().at(stretch.middle);
+        const Angle normal = curve.normalAngle(stretch.middle);
+        const int left = windingAround(middle.move(aside, normal)) - stretch.turnsThere,
+                  right = windingAround(middle.move(-aside, normal)) - stretch.turnsThere;
+        if (left == right) return 0;
+        double sum = 0;
+        for (int place = 0; place < std::ssize(stretch.swept); ++place) {
+            const int turns = place % 2 ? -(place + 1) / 2 : place / 2;
+            sum += stretch.swept[place] * (isFilled(left + turns) - isFilled(right + turns));
+        }
+        return sum / (left - right);
     }
 
     int windingAround(const ArtboardPoint& point) const {
         int halves = 0;
-        for (const Edge* edge : bands_[bandAt(point.y)]) halves += halfCrossingsLeftOf(point, edge->curve);
+        for (const Edge* edge : bands_[bandAt(point.y)])
+            if (point.x >= edge->hull.left && utils::inRange(point.y, edge->hull.top, edge->hull.bottom))
+                halves += halfCrossingsLeftOf(point, edge->curve);
         return halves / 2;
     }
 
     int isFilled(int winding) const { return rule_ == FillRule::evenOdd ? winding % 2 != 0 : winding != 0; }
 
+    /// Edges that meet at a smaller angle, in radians, may do so more than once.
+    static constexpr double leastAngle = 0.02;
+    /// In points.
+    static constexpr double closeToEnd = 0.02;
+
     const FillRule rule_;
     std::vector<Edge> edges_;
+    ArtboardPoint origin_;
     /// The edges at each level, so that not all need be asked for the winding around a point.
     std::vector<std::vector<const Edge*>> bands_;
     double top_ = 0, bandHeight_ = 0;
