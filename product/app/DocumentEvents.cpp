@@ -209,7 +209,8 @@ void DocumentEvents::__artSelectionChanged() {
     // Nothing is drawn into an isolated group, nor while the user types.
     const bool mayDraw = !currentDocument()->inIsolationMode() && !typeToolSelected();
     linked.setWaiting(!mayDraw);
-    if (!mayDraw || !causedByPlugin()) {
+    if (mayDraw && causedByPlugin()) return events::panelsOutdated.announce();
+    {
         const LinkedArtScope loaded(linked);
         const plugin::HostWatch watch;
         if (updateMarkup(*data, mayDraw)) setIgnoreNextArtChange(true);

@@ -30,6 +30,18 @@ TEST_F(SelectedStylesTest, ReachNewMarkupOnlyIfTheUserLikes) {
     EXPECT_EQ(style.witnessGap(), 20) << "a redraw gives the user's style back";
     product.envPrefs()->setAIStylePanelUpdating(true);
     host.notify("AI Art Selection Changed Notifier");
+    EXPECT_EQ(style.witnessGap(), 20) << "nothing else has been selected";
+    plugin::ArtList selected;
+    inMessage([&] {
+        selected = document().selectedArt();
+        document().deselectAllArt();
+    });
+    host.wait(2);
+    inMessage([&] {
+        for (const auto& art : selected) art->select();
+        selected.clear();
+    });
+    host.wait(2);
     EXPECT_EQ(style.witnessGap(), 4.5);
     EXPECT_EQ(style.customText(), "Height") << "each markup has its own";
 
