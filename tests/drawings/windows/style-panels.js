@@ -1,27 +1,6 @@
 // Every control of the panels for dimensions, labels and units. Two markups that differ in everything are selected: the
 // control shows that, its edit changes one attribute in both, one undo takes it back, and a restart keeps the setting.
 
-function rot13(text) {
-    return text.replace(/[a-z]/gi, function (c) {
-        return String.fromCharCode(c.charCodeAt(0) + (c.toLowerCase() < "n" ? 13 : -13));
-    });
-}
-
-/** The style that a markup has stored, as values by their paths, such as "Terminator.Length". */
-function styleOf(markup, name) {
-    var dictionary = markup.record("XRYQIQvzQngnQvpg"), flat = {};
-    var record = Object.keys(dictionary).map(function (key) { return dictionary[key]; }).filter(function (text) {
-        return typeof text === "string" && text.indexOf(rot13(name)) >= 0;
-    })[0];
-    function add(value, path) {
-        if (typeof value !== "object") flat[path] = value;
-        else Object.keys(value).forEach(function (key) { add(value[key], path + "." + key); });
-    }
-    var style = JSON.parse(record)[rot13(name)];
-    Object.keys(style).forEach(function (key) { add(style[key], rot13(key)); });
-    return flat;
-}
-
 // The kinds of controls. `values` are for the first markup, the second, and the edit; `stored` is what the edit stores.
 
 function field(place, attribute, values, shown, stored) {
