@@ -31,7 +31,6 @@ public:
         }
         if (edges_.empty()) return;
         origin_ = edges_.front().curve.startPoint();
-        cutAtCrossings();
         sortIntoBands();
     }
 
@@ -77,7 +76,10 @@ private:
         Hull hull;
         /// The index of the next edge of the same path.
         std::size_t next;
-        std::vector<Cut> cuts = {};
+    };
+    /// The edges at one level.
+    struct Band {
+        std::vector<const Edge*> beginning, goingOn;
     };
 
     /// A part of a path along which the winding on both sides is known but for a constant, so that one look at its
@@ -102,44 +104,43 @@ private:
         const Edge* longestEdge = nullptr;
     };
 
-    void cutAtCrossings() {
-        std::vector<Edge*> fromLeft;
-        for (Edge& edge : edges_) fromLeft.push_back(&edge);
-        std::ranges::sort(fromLeft, {}, [](const Edge* edge) { return std::pair(edge->hull.left, edge->hull.top); });
-        for (auto a = fromLeft.begin(); a != fromLeft.end(); ++a) {
-            for (auto b = a + 1; b != fromLeft.end() && (*b)->hull.left <= (*a)->hull.right; ++b) {
-                const bool areNeighbours = &edges_[(*a)->next] == *b || &edges_[(*b)->next] == *a;
-                if (!areNeighbours && (*a)->hull.meets((*b)->hull)) cutBoth(**a, **b);
+    /// Finds where the others meet the edge, in order along it.
+    void findCuts(const Edge& edge, std::vector<Cut>& cuts) const {
+        cuts.clear();
+        const auto meet = [&](const std::vector<const Edge*>& others) {
+            for (const Edge* other : others) {
+                if (other == &edge || !edge.hull.meets(other->hull)) continue;
+                const bool areNeighbours = &edges_[edge.next] == other || &edges_[other->next] == &edge;
+                if (!areNeighbours && !(edge.isLine && other->isLine && cutLine(edge, *other, cuts)))
+                    cutAnywhere(edge, *other, cuts);
             }
-        }
-        const auto inOrder = [](const Cut& a, const Cut& b) { return a.t < b.t; };
-        for (Edge& edge : edges_) std::ranges::sort(edge.cuts, inOrder);
-    }
-
-    void cutBoth(Edge& a, Edge& b) {
-        if (a.isLine && b.isLine && cutLines(a, b)) return;
-        std::vector<CurveCrossing> crossings;
-        findCrossings(a.curve, b.curve, crossings);
-        for (const CurveCrossing& crossing : crossings) {
-            const std::optional<int> turn = crossing.touches ? std::nullopt : turnAt(a, crossing.t, b, crossing.otherT);
-            a.cuts.push_back({crossing.t, turn});
-            b.cuts.push_back({crossing.otherT, turn ? std::optional(-*turn) : std::nullopt});
-        }
-    }
-
-    /// False when that takes a closer look.
-    static bool cutLines(Edge& a, Edge& b) {
-        const ArtboardPoint u = a.chord(), v = b.chord(), between = b.curve.startPoint() - a.curve.startPoint();
-        const double turn = cross(u, v), t = cross(between, v) / turn, otherT = cross(between, u) / turn;
-        if (std::abs(turn) < leastAngle * a.length * b.length) return false;
-        const auto isBeyond = [](const Edge& edge, double share) {
-            return std::max(-share, share - 1) * edge.length > closeToEnd;
         };
-        if (isBeyond(a, t) || isBeyond(b, otherT)) return true;
-        if (!isInside(a, t) || !isInside(b, otherT)) return false;
-        a.cuts.push_back({t, turn > 0 ? 1 : -1});
-        b.cuts.push_back({otherT, turn > 0 ? -1 : 1});
-        return true;
+        const std::size_t first = bandAt(edge.hull.top), last = bandAt(edge.hull.bottom);
+        meet(bands_[first].goingOn);
+        for (std::size_t band = first; band <= last; ++band) meet(bands_[band].beginning);
+        std::ranges::sort(cuts, {}, &Cut::t);
+    }
+
+    static void cutAnywhere(const Edge& edge, const Edge& other, std::vector<Cut>& cuts) {
+        std::vector<CurveCrossing> crossings;
+        findCrossings(edge.curve, other.curve, crossings);
+        for (const CurveCrossing& at : crossings)
+            cuts.push_back({at.t, at.touches ? std::nullopt : turnAt(edge, at.t, other, at.otherT)});
+    }
+
+    /// False when two lines take a closer look.
+    static bool cutLine(const Edge& line, const Edge& other, std::vector<Cut>& cuts) {
+        const ArtboardPoint u = line.chord(), v = other.chord(),
+                            between = other.curve.startPoint() - line.curve.startPoint();
+        const double turn = cross(u, v), start = cross(u, between), end = start + turn;
+        const double far = closeToEnd * line.length;
+        if ((start > far && end > far) || (start < -far && end < -far)) return true;
+        if (std::abs(turn) < leastAngle * line.length * other.length) return false;
+        // How far the crossing is from the nearest end; negative beyond it.
+        const double t = cross(between, v) / turn, otherT = -start / turn;
+        const double inside = std::min(std::min(t, 1 - t) * line.length, std::min(otherT, 1 - otherT) * other.length);
+        if (inside > closeToEnd) cuts.push_back({t, turn > 0 ? 1 : -1});
+        return std::abs(inside) > closeToEnd;
     }
 
     static std::optional<int> turnAt(const Edge& a, double t, const Edge& b, double otherT) {
@@ -159,9 +160,11 @@ private:
         bands_.resize(static_cast<std::size_t>(std::sqrt(edges_.size())) + 1);
         top_ = all.top;
         bandHeight_ = (all.bottom - all.top) / static_cast<double>(bands_.size());
-        for (const Edge& edge : edges_)
-            for (std::size_t band = bandAt(edge.hull.top), last = bandAt(edge.hull.bottom); band <= last; ++band)
-                bands_[band].push_back(&edge);
+        for (const Edge& edge : edges_) {
+            const std::size_t first = bandAt(edge.hull.top), last = bandAt(edge.hull.bottom);
+            bands_[first].beginning.push_back(&edge);
+            for (std::size_t band = first + 1; band <= last; ++band) bands_[band].goingOn.push_back(&edge);
+        }
     }
 
     std::size_t bandAt(double y) const {
@@ -172,10 +175,12 @@ private:
     double filledBeside(std::size_t first, std::size_t last) const {
         double sum = 0;
         Stretch stretch;
+        std::vector<Cut> cuts;
         for (std::size_t i = first; i <= last; ++i) {
             const Edge& edge = edges_[i];
+            findCuts(edge, cuts);
             double from = 0;
-            for (const Cut& cut : edge.cuts) {
+            for (const Cut& cut : cuts) {
                 stretch.add(edge, origin_, from, cut.t);
                 from = cut.t;
                 if (cut.turn)
@@ -209,9 +214,11 @@ private:
 
     int windingAround(const ArtboardPoint& point) const {
         int halves = 0;
-        for (const Edge* edge : bands_[bandAt(point.y)])
-            if (point.x >= edge->hull.left && utils::inRange(point.y, edge->hull.top, edge->hull.bottom))
-                halves += halfCrossingsLeftOf(point, edge->curve);
+        const Band& band = bands_[bandAt(point.y)];
+        for (const auto* edges : {&band.beginning, &band.goingOn})
+            for (const Edge* edge : *edges)
+                if (point.x >= edge->hull.left && utils::inRange(point.y, edge->hull.top, edge->hull.bottom))
+                    halves += halfCrossingsLeftOf(point, edge->curve);
         return halves / 2;
     }
 
@@ -225,8 +232,8 @@ private:
     const FillRule rule_;
     std::vector<Edge> edges_;
     ArtboardPoint origin_;
-    /// The edges at each level, so that not all need be asked for the winding around a point.
-    std::vector<std::vector<const Edge*>> bands_;
+    /// From the top, so that a place need not be compared with all edges.
+    std::vector<Band> bands_;
     double top_ = 0, bandHeight_ = 0;
 };
 
