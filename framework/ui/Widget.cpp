@@ -74,6 +74,7 @@ Rect Widget::_uiFrame() const { return frame() + binding().metrics().adjustment(
 std::string Widget::text() const { return {}; }
 
 void Widget::setText(const std::string& text) {
+    if (pulled().text == text) return;
     state_.text = text;
     push(Aspect::text);
 }

@@ -5,7 +5,7 @@
 namespace kel::dv {
 
 plugin::Widget& ControlBarWidgets::add(plugin::Widget& source) {
-    pairs_.push_back({&source, source.clone(), source.text()});
+    pairs_.push_back({&source, source.clone()});
     plugin::Widget& copy = *pairs_.back().copy;
     if (const auto* radio = dynamic_cast<const plugin::RadioButton*>(&source); radio && radio->group())
         groups_[radio->group()].add(dynamic_cast<plugin::RadioButton*>(&copy));

@@ -4,7 +4,6 @@
 #include "framework/ui/widgets/RadioButtonGroup.h"
 
 #include <map>
-#include <string>
 #include <vector>
 
 namespace kel::dv {
@@ -15,8 +14,6 @@ public:
     struct Pair {
         plugin::Widget* source;
         plugin::Owned<plugin::Widget> copy;
-        /// The text that the copy has taken from its source. Another one has been typed.
-        std::string text = {};
     };
 
     /// Returns the widget's copy. Copies of radio buttons that share a group get a group of their own.

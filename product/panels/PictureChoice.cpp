@@ -15,7 +15,7 @@ Pictures picturesOf(const PictureChoice::Option& option, bool marked) {
 }  // namespace
 
 PictureChoice::PictureChoice(Form& form, std::vector<Option> options, int marked, std::function<void(int)> chosen)
-    : options_(std::move(options)), marked_(marked) {
+    : options_(std::move(options)) {
     for (const Option& option : options_) {
         const int position = static_cast<int>(labels_.size());
         labels_.push_back(&form.label({picturesOf(option, position == marked), option.spot}).widget());
@@ -27,8 +27,6 @@ PictureChoice::PictureChoice(Form& form, std::vector<Option> options, int marked
 }
 
 void PictureChoice::show(std::optional<int> marked) {
-    // A picture is loaded whenever it is set.
-    if (std::exchange(marked_, marked) == marked) return;
     for (std::size_t i = 0; i < labels_.size(); ++i) {
         const Pictures pictures = picturesOf(options_[i], static_cast<int>(i) == marked);
         labels_[i]->setLightAndDarkImageIDs(pictures.light, pictures.dark);

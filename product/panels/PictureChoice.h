@@ -29,7 +29,6 @@ public:
 private:
     std::vector<Option> options_;
     std::vector<plugin::Label*> labels_;
-    std::optional<int> marked_;
 };
 
 }  // namespace kel::dv

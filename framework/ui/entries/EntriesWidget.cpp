@@ -49,8 +49,11 @@ std::string EntriesWidget::currentEntryValue() const {
 
 void EntriesWidget::setEntries(Entries entries) {
     source_.clear();
+    const bool looksAlike = std::ranges::equal(entries, entries_, [](const auto& a, const auto& b) {
+        return a && b && a->entryID() == b->entryID() && a->value() == b->value() && a->enabled() == b->enabled();
+    });
     entries_ = std::move(entries);
-    update();
+    looksAlike ? select(indexAfterUpdate(currentIndex())) : update();
 }
 
 bool EntriesWidget::list(const std::string& source, const std::function<Entries()>& make) {

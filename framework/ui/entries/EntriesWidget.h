@@ -35,6 +35,7 @@ public:
     int indexOfValue(const std::string& value) const;
     bool hasEntry(const std::string& entryID) const { return indexOfID(entryID) >= 0; }
 
+    /// The native list stays as it is if it shows the same entries already.
     void setEntries(Entries);
     /// Lists what the function makes, unless the list has been made from the same source already. The source names all
     /// that its entries depend on. Returns whether the list is new.

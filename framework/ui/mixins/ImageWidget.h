@@ -25,6 +25,7 @@ public:
     bool hasDarkImage() const { return dark_ != 0; }
     bool hasAnyImage() const { return hasLightImage() || hasRolloverImage() || hasDarkImage(); }
 
+    /// Loads the pictures, unless the widget has them already.
     virtual void setImageIDs(std::int16_t light, std::int16_t rollover, std::int16_t dark);
     void setLightImageID(std::int16_t id) { setImageIDs(id, rollover_, dark_); }
     void setRolloverImageID(std::int16_t id) { setImageIDs(light_, id, dark_); }
@@ -35,6 +36,9 @@ public:
     std::shared_ptr<const platform::SystemImage> _getLightNSImage() const;
     std::shared_ptr<const platform::SystemImage> _getRolloverNSImage() const;
     std::shared_ptr<const platform::SystemImage> _getDarkNSImage() const;
+
+protected:
+    virtual void imagesChanged() {}
 
 private:
     std::int16_t light_ = 0, rollover_ = 0, dark_ = 0;

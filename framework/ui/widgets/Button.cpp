@@ -28,11 +28,6 @@ void Button::setText(const std::string& text) {
     if (!hasAnyImage()) Widget::setText(text);
 }
 
-void Button::setImageIDs(std::int16_t light, std::int16_t rollover, std::int16_t dark) {
-    ImageWidget::setImageIDs(light, rollover, dark);
-    push(Aspect::images);
-}
-
 void Button::setStyle(StyleType style) {
     style_ = style;
     push(Aspect::style);

@@ -24,7 +24,6 @@ public:
     // A button with a picture has no text and takes none.
     std::string text() const override;
     void setText(const std::string&) override;
-    void setImageIDs(std::int16_t light, std::int16_t rollover, std::int16_t dark) override;
     StyleType style() const { return style_; }
     void setStyle(StyleType);
 
@@ -32,6 +31,8 @@ public:
     static double idealHeight(const std::string& text, double width, double fontSize);
 
 private:
+    void imagesChanged() override { push(Aspect::images); }
+
     StyleType style_ = StyleType::plain;
 };
 

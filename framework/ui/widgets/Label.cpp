@@ -30,9 +30,7 @@ void Label::setText(const std::string& text) {
 }
 
 void Label::setImageIDs(std::int16_t light, std::int16_t rollover, std::int16_t dark) {
-    if (!showsImage_) return;
-    ImageWidget::setImageIDs(light, rollover, dark);
-    push(Aspect::images);
+    if (showsImage_) ImageWidget::setImageIDs(light, rollover, dark);
 }
 
 void Label::click() {

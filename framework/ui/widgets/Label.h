@@ -39,6 +39,7 @@ private:
     friend class EditableText;
 
     bool showsText() const override { return !showsImage_; }
+    void imagesChanged() override { push(Aspect::images); }
     void unlink();
 
     const bool showsImage_ = hasAnyImage();

@@ -41,11 +41,6 @@ void RadioButton::setText(const std::string& text) {
     if (!hasAnyImage()) Widget::setText(text);
 }
 
-void RadioButton::setImageIDs(std::int16_t light, std::int16_t rollover, std::int16_t dark) {
-    ImageWidget::setImageIDs(light, rollover, dark);
-    push(Aspect::images);
-}
-
 void RadioButton::setState(StateType state) {
     if (state != StateType::on && state != StateType::mixed) state = StateType::off;
     __setState(state);

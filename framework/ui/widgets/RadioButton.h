@@ -28,7 +28,6 @@ public:
     // A button with a picture has no text and takes none.
     std::string text() const override;
     void setText(const std::string&) override;
-    void setImageIDs(std::int16_t light, std::int16_t rollover, std::int16_t dark) override;
     bool hasBorders() const { return hasBorders_; }
 
     StateType state() const { return pulled().check; }
@@ -42,6 +41,7 @@ private:
     friend class RadioButtonGroup;
 
     void acceptClick() override { setState(state()); }
+    void imagesChanged() override { push(Aspect::images); }
     void __setState(StateType);
 
     RadioButtonGroup* group_ = nullptr;

@@ -99,9 +99,8 @@ bool isTypedIn(const Widget& widget) {
 void connect(ControlBarWidgets::Pair& pair) {
     listen(*pair.copy, [&pair] {
         if (isTypedIn(*pair.copy)) {
-            const std::string typed = pair.copy->text();
-            if (std::exchange(pair.text, typed) == typed) return;
-            pair.source->setText(typed);
+            if (pair.copy->text() == pair.source->text()) return;
+            pair.source->setText(pair.copy->text());
         }
         copyValue(*pair.copy, *pair.source);
         fire(*pair.source);
@@ -162,12 +161,11 @@ bool DovcontrolControlBar::hasTrackableWidgets() const { return !readoutsFor(cur
 
 void DovcontrolControlBar::updateCopies() {
     if (!widgets_) return;
-    for (auto& [source, copy, text] : widgets_->pairs()) {
-        const bool showsText = isTypedIn(*copy) || copy->type() == Widget::Type::label;
-        if (!showsText)
+    for (const auto& [source, copy] : widgets_->pairs()) {
+        if (isTypedIn(*copy) || copy->type() == Widget::Type::label)
+            copy->refreshText(source->text());
+        else
             copyValue(*source, *copy);
-        else if (const std::string now = source->text(); std::exchange(text, now) != now)
-            copy->setText(now);
     }
 }
 

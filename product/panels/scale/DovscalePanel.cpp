@@ -175,9 +175,7 @@ void DovscalePanel::updateLayersAndScalesLists() {
     documentScale_->setText(scale && data->docBasedScale() ? scale->nameAndDescription() : "");
 
     // What the user has selected in the list stays until the layer has another scale.
-    const std::string now = scale ? layers_->currentID() + scale->serialize() : std::string();
-    const bool rebuilt = scales_->update();
-    if (std::exchange(shownScale_, now) == now && !rebuilt) return;
+    if (!scales_->update(scale ? layers_->currentID() + scale->serialize() : std::string())) return;
     if (scale) scales_->choose(*scale);
     // The rulers measure in the scale.
     plugin::annotate::invalidateAll();
@@ -185,11 +183,7 @@ void DovscalePanel::updateLayersAndScalesLists() {
 
 void DovscalePanel::showLayers(DocumentData& data) {
     const std::string before = layers_->currentID();
-    plugin::Entries layers = layerScaleListData().value_or(plugin::Entries());
-    const auto alike = [](const auto& a, const auto& b) {
-        return a->entryID() == b->entryID() && a->value() == b->value();
-    };
-    if (!std::ranges::equal(layers, layers_->entries(), alike)) layers_->setEntries(std::move(layers));
+    layers_->setEntries(layerScaleListData().value_or(plugin::Entries()));
     if (data.docBasedScale()) return layers_->deselectAll();
     // The dimension layer is not listed, so the choice stays while that one is current.
     const std::vector<LayerData*> listed = data.drawingLayers();

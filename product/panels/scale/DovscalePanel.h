@@ -72,8 +72,6 @@ private:
     plugin::Label *documentScale_ = nullptr, *scalesHeading_ = nullptr;
     plugin::ListView* layers_ = nullptr;
     std::unique_ptr<ScaleList> scales_;
-    /// The chosen layer and its scale.
-    std::string shownScale_;
     ListButtons buttons_;
 };
 

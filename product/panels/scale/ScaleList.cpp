@@ -37,9 +37,9 @@ Scales::iterator find(Scales& scales, const std::string& hash) {
 
 }  // namespace
 
-bool ScaleList::update() {
+bool ScaleList::update(const std::string& wantedFor) {
     plugin::Entries others = otherScaleEntries();
-    std::string source = notation();
+    std::string source = notation() + wantedFor;
     // Scales that read the same may differ beyond their last decimal.
     for (const auto& entry : others)
         source += " " + entry->entryID() + static_cast<plugin::EntryData<Scale*>&>(*entry).userData()->serialize();

@@ -18,8 +18,8 @@ class ScaleList {
 public:
     explicit ScaleList(plugin::EntriesWidget& widget) : widget_(widget) {}
 
-    /// Rebuilds the entries only if they would differ, and returns whether it has.
-    bool update();
+    /// Rebuilds the entries if they would differ, or if they are wanted for something else, and returns whether it has.
+    bool update(const std::string& wantedFor = {});
 
     /// Returns a copy, since the next update may delete the entry, or null when none is chosen.
     std::unique_ptr<Scale> chosen() const;

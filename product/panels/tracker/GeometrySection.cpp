@@ -102,7 +102,7 @@ void GeometrySection::present() {
     for (int i = 0; i < lineCount; ++i) {
         State& line = lines_[i];
         if (!line.label) return;
-        if (line.label->text() != line.text) line.label->setText(line.text);
+        line.label->setText(line.text);
         if (std::exchange(line.shownCaptionKey, line.captionKey) != line.captionKey)
             line.caption->setText(line.captionKey ? productText(line.captionKey) : places[i].caption.text());
     }
