@@ -1,5 +1,7 @@
 #include "framework/art/Draw.h"
 #include "platform/host/shell/Host.h"
+#include "platform/host/shell/Panels.h"
+#include "platform/host/windows/WindowUser.h"
 #include "product/app/Plugin.h"
 #include "product/axonometric/FacePlane.h"
 #include "product/live/Restyle.h"
@@ -27,6 +29,8 @@ struct DraftedPage {
             for (std::int64_t i = 0; i < measured; ++i) addLine(x(i), y(i), 60);
             for (std::int64_t i = 0; i < others; ++i) addLine(-7800 + i % 1500 * 10, 7000 + i / 1500 * 10, 5);
         });
+        for (auto& panel : host.panels().panels) platform::host::WindowUser(host, *panel.window).show(true);
+        for (auto& bar : host.panels().bars) platform::host::WindowUser(host, *bar.window).show(true);
         host.chooseTool("Horizontal Dimension - by Line");
         host.wait(1);
     }

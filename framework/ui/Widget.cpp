@@ -80,6 +80,7 @@ void Widget::setText(const std::string& text) {
 }
 
 void Widget::setEnabled(bool enabled) {
+    if (state_.enabled == enabled) return;
     state_.enabled = enabled;
     push(Aspect::enabled);
 }

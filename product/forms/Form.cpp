@@ -39,13 +39,18 @@ Owned<Kind> makeWithPictures(const Place& place, Arguments... arguments) {
     return makeOwned<Kind>(place.spot().frame(), pictures.light, pictures.rollover, pictures.dark, arguments...);
 }
 
+/// The blank entry of a mixed popup is the last one.
+bool offersBlank(const PopupMenu& popup) {
+    return dynamic_cast<EntryData<void*>*>(popup.entryAt(static_cast<int>(popup.entries().size()) - 1));
+}
+
 /// The blank entry of a mixed popup is no choice.
 bool hasChoice(const PopupMenu& popup) { return popup.entryAt(popup.currentIndex()) && !popup.currentEntry<void*>(); }
 
 void showPosition(PopupMenu& popup, std::optional<int> position) {
     if (!position) return popup.selectUnknownEntry();
-    popup.deselectUnknownEntry();
-    popup.setCurrentIndex(*position);
+    if (offersBlank(popup)) popup.deselectUnknownEntry();
+    if (!popup.setCurrentIndex(*position)) popup.setCurrentIndex(0);
 }
 
 std::optional<int> chosenPosition(const RadioButtonGroup& group) {

@@ -9,8 +9,7 @@
 namespace kel::dv {
 
 void Row::setEnabled(bool enabled) {
-    for (plugin::Widget* widget : widgets_)
-        if (widget->enabled() != enabled) widget->setEnabled(enabled);
+    for (plugin::Widget* widget : widgets_) widget->setEnabled(enabled);
 }
 
 void Row::addCaption(const Place& place) {

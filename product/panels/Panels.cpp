@@ -52,12 +52,19 @@ void Panels::create(const std::function<plugin::MenuItem*(const std::string&)>& 
     events::panelsOutdated.subscribe(subscriptions_, [this] { showAnew(SelectedStyles::Cause::other); });
 }
 
+bool Panels::isSeen(const plugin::HostWindow& panel) const {
+    return panel.visible() || (controlBar && controlBar->copiesFrom(panel));
+}
+
 void Panels::showAnew(SelectedStyles::Cause cause) {
     selectedStyles_.show(cause);
-    forEach(*this, [](auto& panel) {
+    forEach(*this, [this](auto& panel) {
         // The panels for styles have just shown those of the selection.
-        if constexpr (!requires { panel->styledArtSelected(); }) panel->syncWidgetsWithSettings();
+        if constexpr (!requires { panel->styledArtSelected(); })
+            if (isSeen(*panel)) panel->syncWidgetsWithSettings();
     });
+    // The control bar, the box beside the cursor and the repeat panel need what the tracker has read.
+    if (tracker) tracker->updateGeometryFromSelection();
     if (controlBar) controlBar->updateCopies();
 }
 

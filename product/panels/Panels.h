@@ -8,8 +8,9 @@
 #include <string>
 
 namespace kel::plugin {
+class HostWindow;
 class MenuItem;
-}
+}  // namespace kel::plugin
 
 namespace kel::dv {
 
@@ -36,6 +37,8 @@ struct Panels {
     void populate();
     void destroy();
 
+    /// Whether somebody sees the panel, or copies of its widgets. All others are filled when they open.
+    bool isSeen(const plugin::HostWindow& panel) const;
     bool anyVisible() const;
     bool allVisible() const;
     void setAllVisible(bool);

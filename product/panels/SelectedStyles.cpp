@@ -97,6 +97,7 @@ template <class Panel, class Style>
 void fill(Panel& panel, const CommonStyle<Style>& selected, const Style& current) {
     const bool any = selected.style.has_value();
     panel.setStyledArtSelected(any);
+    if (!panels().isSeen(panel)) return;
     panel.updateFromStyle(&shownStyle(selected, current), any ? &selected.common : nullptr, /*copy=*/false,
                           /*refresh=*/true);
 }
@@ -105,6 +106,7 @@ void fill(Panel& panel, const CommonStyle<Style>& selected, const Style& current
 void fillUnits(DovunitsPanel& panel, const Selection& selection) {
     const auto& [markup, dimensions, labels] = selection;
     panel.setStyledArtSelected(dimensions.style || labels.style);
+    if (!panels().isSeen(panel)) return;
     panel.syncWidgetsWithSettings();
     DimensionStyleMap common = dimensions.common;
     if (dimensions.style && labels.style) {

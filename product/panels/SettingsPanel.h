@@ -57,7 +57,10 @@ protected:
     /// The last arguments are those of the window.
     template <class... Arguments>
     SettingsPanel(Settings& settings, plugin::MenuItem* item, const char* name, const Arguments&... window)
-        : Window(window...), settings_(settings), menuItem_(item, name, [this] { this->toggleVisibility(); }) {}
+        : Window(window...), settings_(settings), menuItem_(item, name, [this] { this->toggleVisibility(); }) {
+        if constexpr (requires { this->setShowCallback(nullptr); })
+            this->setShowCallback(utils::callback([] { events::panelsOutdated.announce(); }));
+    }
 
     /// `setting(Settings::wallThicknessMember)`
     template <class Member>

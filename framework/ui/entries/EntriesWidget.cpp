@@ -33,6 +33,7 @@ bool EntriesWidget::setCurrentIndex(int index) {
 }
 
 void EntriesWidget::select(int index) {
+    if (pulled().index == index) return;
     state_.index = index;
     push(Aspect::selection);
 }
@@ -93,7 +94,8 @@ std::unique_ptr<BaseEntryData> EntriesWidget::removeAt(int index) {
 void EntriesWidget::update() {
     const int index = indexAfterUpdate(currentIndex());
     push(Aspect::entries);
-    select(index);
+    state_.index = index;
+    push(Aspect::selection);
 }
 
 void EntriesWidget::copyEntries(const EntriesWidget& other) {

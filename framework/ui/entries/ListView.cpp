@@ -16,8 +16,9 @@ ListView::ListView(const ListView& other) : Widget(other), EntriesWidget() {
 Owned<Widget> ListView::clone() const { return makeOwned<ListView>(*this); }
 
 bool ListView::setCurrentIndex(int index) {
+    if (EntriesWidget::setCurrentIndex(index)) return true;
     deselectAll();
-    return EntriesWidget::setCurrentIndex(index);
+    return false;
 }
 
 }  // namespace kel::plugin

@@ -19,7 +19,9 @@ Checkbox::Checkbox(const Checkbox& other) : Widget(other), ClickWidget(other) {
 Owned<Widget> Checkbox::clone() const { return makeOwned<Checkbox>(*this); }
 
 void Checkbox::setState(StateType state) {
-    state_.check = state == StateType::on || state == StateType::mixed ? state : StateType::off;
+    if (state != StateType::on && state != StateType::mixed) state = StateType::off;
+    if (pulled().check == state) return;
+    state_.check = state;
     push(Aspect::value);
 }
 

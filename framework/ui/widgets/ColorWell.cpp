@@ -56,8 +56,9 @@ ColorWell::ColorWell(const ColorWell& other) : Widget(other), ValueChangedWidget
 Owned<Widget> ColorWell::clone() const { return makeOwned<ColorWell>(*this); }
 
 void ColorWell::setCurrentColor(const ArtColor& color) {
+    const bool isShown = color_ == color;
     color_ = color;
-    push(Aspect::value);
+    if (!isShown) push(Aspect::value);
 }
 
 void ColorWell::__showPickerCallback() {

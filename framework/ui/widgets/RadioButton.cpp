@@ -51,6 +51,7 @@ void RadioButton::setState(StateType state) {
 }
 
 void RadioButton::__setState(StateType state) {
+    if (pulled().check == state) return;
     state_.check = state;
     push(Aspect::value);
 }

@@ -17,7 +17,9 @@ Slider::Slider(const Slider& other) : Widget(other), ClickWidget(other), ValueCh
 Owned<Widget> Slider::clone() const { return makeOwned<Slider>(*this); }
 
 void Slider::setValue(double value) {
-    state_.value = value > 0 ? std::min(value, 1.0) : 0;
+    value = value > 0 ? std::min(value, 1.0) : 0;
+    if (pulled().value == value) return;
+    state_.value = value;
     push(Aspect::value);
 }
 

@@ -264,6 +264,7 @@ void DovaxonometricPanel::__deleteViewCallback() {
 }
 
 void DovaxonometricPanel::addCustomAxoView(const AxoView* view) {
+    if (views_ && views_->entries().empty()) updateViewsList();
     if (!view || exists(*view) || (views_ && views_->hasEntry(view->hash()))) return;
     storeCustomView(*view);
     if (views_) views_->pushEntry(entryFor(*view));

@@ -50,14 +50,16 @@ std::vector<Line> readoutsFor(ToolGroup group) {
     }
 }
 
-void getPanelWidgets(ToolGroup group, ControlBarWidgets& bar) {
-    const auto from = [&bar](const auto& panel) {
+/// Returns the panel whose widgets these are, or null.
+const plugin::HostWindow* getPanelWidgets(ToolGroup group, ControlBarWidgets& bar) {
+    const auto from = [&bar](const auto& panel) -> const plugin::HostWindow* {
         if (panel) panel->getControlBarWidgets(bar);
+        return panel.get();
     };
-    if (group == ToolGroup::orthoDimension || group == ToolGroup::axoDimension) from(panels().dimensions);
-    if (group == ToolGroup::label) from(panels().labels);
-    if (group == ToolGroup::wall) from(panels().walls);
-    if (group == ToolGroup::axoDrawing) from(panels().axonometric);
+    if (group == ToolGroup::orthoDimension || group == ToolGroup::axoDimension) return from(panels().dimensions);
+    if (group == ToolGroup::label) return from(panels().labels);
+    if (group == ToolGroup::wall) return from(panels().walls);
+    return group == ToolGroup::axoDrawing ? from(panels().axonometric) : nullptr;
 }
 
 template <class Kind>
@@ -132,10 +134,12 @@ void DovcontrolControlBar::repopulate() {
     depopulate();
     const ToolGroup group = currentToolGroup();
     widgets_ = std::make_unique<ControlBarWidgets>();
-    getPanelWidgets(group, *widgets_);
+    source_ = getPanelWidgets(group, *widgets_);
     if (const DovtrackerPanel* tracker = panels().tracker.get())
         for (const Line line : readoutsFor(group)) (tracker->*line)(*widgets_);
     layOut();
+    // The panel may have been out of sight so far.
+    if (source_ && !source_->visible()) events::panelsOutdated.announce();
 }
 
 void DovcontrolControlBar::depopulate() {

@@ -21,6 +21,8 @@ public:
     void repopulate();
     void depopulate();
 
+    /// Tells whether the bar shows copies of the panel's widgets. Those of the tracker's read-out do not count.
+    bool copiesFrom(const plugin::HostWindow& panel) const { return widgets_ && source_ == &panel; }
     /// Tells whether the current tool has read-outs here.
     bool hasTrackableWidgets() const;
     /// Shows in the copies what their sources show now.
@@ -31,6 +33,7 @@ private:
 
     /// This is null while the bar is empty.
     std::unique_ptr<ControlBarWidgets> widgets_;
+    const plugin::HostWindow* source_ = nullptr;
 };
 
 }  // namespace kel::dv

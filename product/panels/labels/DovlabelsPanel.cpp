@@ -124,7 +124,7 @@ void DovlabelsPanel::setStraightExtRadioEnabled(bool enabled) {
     if (button.enabled() == enabled) return;
     button.setEnabled(enabled);
     if (!enabled) {
-        shoulderWithheld_ = leader_->value() == Leader::shoulder;
+        shoulderWithheld_ = currentStyle().leaderType() == Leader::shoulder;
         if (shoulderWithheld_) replaceLeader(Leader::straight);
     } else if (shoulderWithheld_ && currentStyle().leaderType() == Leader::straight) {
         replaceLeader(Leader::shoulder);

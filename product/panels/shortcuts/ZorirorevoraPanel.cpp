@@ -136,7 +136,7 @@ void ZorirorevoraPanel::syncWidgetsWithSettings() {
 }
 
 void ZorirorevoraPanel::setAutoDimSelectionButtonState(bool enabled) const {
-    if (selectionButton_ && selectionButton_->enabled() != enabled) selectionButton_->setEnabled(enabled);
+    if (selectionButton_) selectionButton_->setEnabled(enabled);
 }
 
 // Presets

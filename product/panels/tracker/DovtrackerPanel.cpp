@@ -39,7 +39,10 @@ DovtrackerPanel::DovtrackerPanel(plugin::MenuItem* item)
     : SettingsPanel(*userSettings().tracker, item, {.name = "Dovtracker", .height = 508, .iconID = 26000}) {
     const auto readSelection = [this] { __updateGeometryFromSelection(); };
     timer_ = plugin::addTimer("KELDVDovtrackerUpdateTimer", 0.02, false, utils::callback(readSelection));
-    setShowCallback(utils::callback(readSelection));
+    setShowCallback(utils::callback([readSelection] {
+        events::panelsOutdated.announce();
+        readSelection();
+    }));
     originTimer_ =
         plugin::addTimer("KELDVDovtrackerOriginTimer", 0.2, true, utils::callback([this] { followOrigin(); }));
 
