@@ -45,7 +45,7 @@ void RadioButton::setState(StateType state) {
     if (state != StateType::on && state != StateType::mixed) state = StateType::off;
     __setState(state);
     if (!group_) return;
-    group_->makeWayFor(state);
+    group_->makeWayFor(*this, state);
     // The button's own state counts for more than the rule of the default button.
     __setState(state);
 }

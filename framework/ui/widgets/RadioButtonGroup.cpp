@@ -29,9 +29,10 @@ void RadioButtonGroup::forget(RadioButton* button) {
     });
 }
 
-void RadioButtonGroup::makeWayFor(CheckState state) {
+void RadioButtonGroup::makeWayFor(const RadioButton& changed, CheckState state) {
     if (state == CheckState::off) return keepOneOn();
     for (RadioButton* button : buttons_) {
+        if (button == &changed) continue;
         if (state == CheckState::on)
             button->__setState(CheckState::off);
         else if (button->chosen())

@@ -30,7 +30,7 @@ private:
     /// Removes a button that is being destroyed from every group, also as its default.
     static void forget(RadioButton*);
     /// Updates the buttons of the group because one of them has just got this state.
-    void makeWayFor(CheckState);
+    void makeWayFor(const RadioButton& changed, CheckState);
     void keepOneOn();
 
     utils::List<RadioButton*> buttons_;

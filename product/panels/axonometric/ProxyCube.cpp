@@ -105,8 +105,9 @@ ProxyCube::ProxyCube(Form& form, const Point& origin, Listeners listeners)
 }
 
 void ProxyCube::show(const AxoView& view) {
+    const bool isShown = view_.rotation() == view.rotation() && view_.tilt() == view.tilt();
     view_.set(view);
-    widget_.redraw();
+    if (!isShown) widget_.redraw();
 }
 
 void ProxyCube::highlight(AxoFace face) {
