@@ -40,8 +40,8 @@ DovtrackerPanel::DovtrackerPanel(plugin::MenuItem* item)
     const auto readSelection = [this] { __updateGeometryFromSelection(); };
     timer_ = plugin::addTimer("KELDVDovtrackerUpdateTimer", 0.02, false, utils::callback(readSelection));
     setShowCallback(utils::callback([readSelection] {
-        events::panelsOutdated.announce();
         readSelection();
+        events::panelsOutdated.announce();
     }));
     originTimer_ =
         plugin::addTimer("KELDVDovtrackerOriginTimer", 0.2, true, utils::callback([this] { followOrigin(); }));
