@@ -4,6 +4,9 @@
 
 namespace kel::dv {
 
+/// An edge that was turned upright or level may still have this much extent, by rounding.
+inline constexpr double leastExtent = 1e-5;
+
 /// What a dimension by line measures: the clicked segment of a path, or the straight line that the path follows there.
 struct StraightRun {
     plugin::ArtboardPoint start, end;

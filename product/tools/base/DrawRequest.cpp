@@ -4,6 +4,7 @@
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/markup/ClickScale.h"
 #include "product/markup/MarkupArt.h"
+#include "product/markup/StraightRun.h"
 #include "product/settings/CurrentStyles.h"
 
 #include <algorithm>
@@ -126,10 +127,17 @@ bool DrawRequest::anyClickHitMarkupArt() const {
 bool DrawRequest::badArtDirection(bool useX) const {
     const std::vector<HitData> all = hits();
     const HitData& first = all.front();
-    if (!first.hit() || first.art()->artType() != kPathArt) return false;
     const auto coordinate = useX ? &ArtboardPoint::x : &ArtboardPoint::y;
-    return std::ranges::all_of(
-        all, [&](const HitData& one) { return one.point().*coordinate == first.point().*coordinate; });
+    const auto isFlat = [&](const auto& row, const auto& pointOf) {
+        return std::ranges::all_of(row, [&](const auto& one) {
+            return std::abs(pointOf(one).*coordinate - pointOf(row.front()).*coordinate) < leastExtent;
+        });
+    };
+    const bool startsOnPath = first.hit() && first.art()->artType() == kPathArt;
+    // A row that starts beside all art may be drawn flat. If it was not, the drawing has been turned since.
+    const auto recorded = [](const auto& click) { return click->point(); };
+    if (!startsOnPath && (!redrawn || isFlat(redrawn->sourceArtData(), recorded))) return false;
+    return isFlat(all, [](const HitData& hit) { return hit.point(); });
 }
 
 bool DrawRequest::clicksCoincide() const {

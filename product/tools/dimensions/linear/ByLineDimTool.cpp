@@ -102,8 +102,6 @@ Outcome ByLineDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (!segment) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
 
-    // An edge that was turned upright or level may still have this much extent, by rounding.
-    constexpr double leastExtent = 1e-5;
     const double extent = draw::lengthForDimensionType(segment->startPoint(), segment->endPoint(), type_);
     if (type_ != DimensionType::inclined && !request.keys.option && extent < leastExtent)
         return warnOfArtDirection(type_);
