@@ -4,10 +4,10 @@
 #include "product/events/Events.h"
 #include "product/live/DimLayerArrivals.h"
 #include "product/live/Displacement.h"
-#include "product/live/FreePoints.h"
 #include "product/live/LockedAndHidden.h"
 #include "product/live/PastedMarkup.h"
 #include "product/live/RedrawPass.h"
+#include "product/markup/BareText.h"
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
@@ -37,8 +37,7 @@ bool hasPieces(MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     const LabelStyle* style =
         kind && kind->family() == MarkupFamily::label ? markup.markupData()->labelStyle() : nullptr;
-    return style && style->leaderType() == LabelStyle::Leader::none &&
-           style->borderShape() == LabelStyle::Border::none && markup.firstTextChild();
+    return style && isBareText(*style) && markup.firstTextChild();
 }
 
 /// Host 15 stores areas in single precision, so the tolerance grows with them.
@@ -65,10 +64,18 @@ bool measuresOtherPlace(const MarkupArt& markup) {
     return kind && kind->isOutdated && !markup.sourceArtData().empty() && kind->isOutdated(markup);
 }
 
+/// Free markup that is turned by half keeps its box and area too.
+bool hasTurned(const MarkupArt& markup) {
+    constexpr double tolerance = 1;
+    const auto isClose = [](const auto& before, const auto& now) { return before.closeTo(now, tolerance); };
+    return markup.isOutInSpace() && !markup.recordedAnchors().empty() &&
+           !std::ranges::equal(markup.recordedAnchors(), markup.anchors(), isClose);
+}
+
 bool hasChanged(MarkupArt& markup) {
     const MarkupData& data = *markup.markupData();
     return !markup.noStrokeBounds().equalWithinTol(data.originalBounds(), 1) ||
-           !sameArea(markup.area(), data.originalArea());
+           !sameArea(markup.area(), data.originalArea()) || hasTurned(markup);
 }
 
 /// How far the user has moved the markup as a whole. That is nowhere if only a piece of it has changed.
@@ -96,10 +103,7 @@ public:
                 [&](long long, SourceArt& source) { dropStaleLinks(source, markupArt_); });
         changed |= follow();
         for (const auto& [id, shift] : touched_.postponed) redraws_.add(id, {.shift = shift});
-        forEachOfChangedArt([&](long long id, MarkupArt& markup) {
-            moveFreePointsAlong(markup);
-            redraws_.add(id);
-        });
+        forEachOfChangedArt([&](long long id, MarkupArt&) { redraws_.add(id); });
         findChangedMarkup(afterPaste);
         // If the host has failed, changes may be missing and markup would be misplaced: wait for the next look.
         if (!watch.failed()) return redraw() || changed;

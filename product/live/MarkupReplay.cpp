@@ -31,16 +31,18 @@ bool isOnAnyPage(const ArtboardPoint& point) {
 
 std::optional<GestureEnding> recordedEnding(const MarkupArt& markup) {
     GestureEnding ending;
+    ending.recorded = true;
     if (!markup.fakeCursorPoint(ending.cursor)) return {};
+    const bool mirrored = markup.sourceArtData().front()->mirrored();
     for (const RecordedKey& key : KindOfMarkup::of(markup)->keys)
-        ending.keys.*key.key = key.wasHeld(*markup.markupData());
+        ending.keys.*key.key = key.wasHeld(*markup.markupData()) != (mirrored && key.choosesSide);
     return ending;
 }
 
 MarkupReplay::MarkupReplay(const MarkupArt& markup, const GestureEnding& ending)
     : markup_(markup),
       tool_(MarkupTool::forType(markup.markupData()->markupType())),
-      request_{.cursor = ending.cursor, .keys = ending.keys, .redrawn = &markup} {
+      request_{.cursor = ending.cursor, .keys = ending.keys, .exact = ending.recorded, .redrawn = &markup} {
     if (tool_ && !readClicks()) tool_ = nullptr;
     if (!tool_) return;
     if (tool_->kind().family() == MarkupFamily::label)

@@ -15,6 +15,8 @@ class MarkupTool;
 struct GestureEnding {
     ArtboardPoint cursor;
     Keys keys;
+    /// The records tell it, and not the user's hand.
+    bool recorded = false;
 };
 
 /// Returns the ending that redraws a markup where it stands, with the keys that it was drawn with; nothing when the

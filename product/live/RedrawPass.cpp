@@ -4,6 +4,7 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/host/HostWatch.h"
 #include "platform/interface/text/Wrappers.h"
+#include "product/live/CommonMatrix.h"
 #include "product/live/Displacement.h"
 #include "product/markup/KindOfMarkup.h"
 
@@ -120,6 +121,7 @@ void saveAsItStands(MarkupArt& markup) {
     markup.markupData()->setOriginalBounds(markup.noStrokeBounds());
     markup.markupData()->setOriginalArea(markup.area());
     markup.saveMarkupData(false);
+    markup.rememberAnchors();
 }
 
 void detach(MarkupArt& markup) {
@@ -150,6 +152,13 @@ void removeMarkup(DocumentData& data, long long markupID) {
         const auto dependent = all.find(id);
         if (dependent != all.end() && measuresLostArt(*dependent->second)) removeMarkup(data, id);
     }
+}
+
+void RedrawPass::add(long long markupID, const Options& options) {
+    const auto [due, isNew] = due_.try_emplace(markupID, options);
+    const auto markup = data_.allMarkupArt()->find(markupID);
+    // The art that it measures may be pieces of other markup, which soon gives way to a new one.
+    if (isNew && markup != data_.allMarkupArt()->end()) due->second.matrix = commonMatrix(*markup->second);
 }
 
 bool RedrawPass::run() {
@@ -251,7 +260,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     const bool free = markup.isOutInSpace();
-    if (free && !options.standsAsRecorded) takeNewPlace(markup);
+    for (const auto& click : markup.sourceArtData()) click->setMatrix(options.matrix);
+    if (free && !options.matrix) takeNewPlace(markup);
 
     std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
     // Markup that cannot be drawn waits until its art changes again, even if the art is locked in between.

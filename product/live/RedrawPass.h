@@ -22,10 +22,10 @@ public:
         plugin::ArtboardPoint shift{};
         /// How the user ends the gesture; without a value it ends as it was recorded.
         std::optional<GestureEnding> ending{};
-        /// Markup that measures no art is drawn where its records put it, and not where it stands.
-        bool standsAsRecorded = false;
         /// The markup's own record has a change that is not stored. The pass stores it unless it replaces the markup.
         bool unsaved = false;
+        /// How the markup has been transformed together with the art that it measures. Adding it to the pass finds out.
+        std::optional<plugin::TransformMatrix> matrix{};
     };
 
     /// Why markup is drawn again. On a locked or hidden layer it stops following art that has changed. When the user
@@ -36,8 +36,8 @@ public:
     explicit RedrawPass(DocumentData& data, Cause cause = Cause::request) : data_(data), cause_(cause) {}
 
     /// If a markup is added twice, the first options count.
-    void add(long long markupID) { due_.try_emplace(markupID); }
-    void add(long long markupID, const Options& options) { due_.try_emplace(markupID, options); }
+    void add(long long markupID) { add(markupID, Options()); }
+    void add(long long markupID, const Options& options);
     bool empty() const { return due_.empty(); }
     bool contains(long long markupID) const { return due_.contains(markupID); }
 

@@ -2,7 +2,7 @@
 
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
-#include "product/live/FreePoints.h"
+#include "product/live/CommonMatrix.h"
 #include "product/live/RedrawPass.h"
 #include "product/markup/ClickScale.h"
 #include "product/units/LabelNumbering.h"
@@ -86,8 +86,8 @@ void rescale(const std::function<bool(const LayerData*)>& isChosen, const plugin
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
         for (const auto& [id, markup] : *data.allMarkupArt()) {
             if (std::ranges::none_of(layersOfClicks(*markup), isChosen)) continue;
-            if (resizing) transformFreePoints(*markup, *resizing);
-            pass.add(id, {.selectable = false, .standsAsRecorded = resizing != nullptr});
+            if (resizing) resizeFreePoints(*markup, *resizing);
+            pass.add(id, {.selectable = false});
         }
     });
 }

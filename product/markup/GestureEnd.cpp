@@ -5,6 +5,8 @@
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
+#include "product/markup/BareText.h"
+#include "product/markup/KindOfMarkup.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -69,6 +71,26 @@ const plugin::PathArt* pathWithSegment(const SourceArtData& click) {
 }
 
 std::optional<Point> fromClick(const MarkupArt& markup) { return offset(first(markup).clickedPoint(), first(markup)); }
+
+std::optional<Point> inTheOpen(const MarkupArt& markup) {
+    const SourceArtData& click = first(markup);
+    const MarkupData& record = *markup.markupData();
+    // A bare text was drawn beyond the end of the gesture, and then keeps its place.
+    const Point end = isBareText(record) ? record.originalBounds().midCenter() : offset(click.point(), click);
+    return click.clickedPoint() + (click.placeNow(end) - click.placeNow(click.point()));
+}
+
+std::optional<Point> atHead(const MarkupArt& markup) {
+    const Point start = first(markup).clickedPoint(), end = *inTheOpen(markup);
+    const double length = start | end;
+    if (length == 0 || isBareText(*markup.markupData())) return end;
+    return start + (end - start) * (first(markup).distance() / length);
+}
+
+bool isFree(const MarkupArt& markup) {
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    return kind && (kind->gestureEnd == inTheOpen || kind->gestureEnd == atHead);
+}
 
 std::optional<Point> fromCenterOfArt(const MarkupArt& markup) {
     SourceArt* art = first(markup).sourceArt();

@@ -36,6 +36,12 @@ const plugin::PathArt* pathWithSegment(const SourceArtData& click);
 
 /// The gesture ends at the recorded distance and angle from the first click.
 std::optional<Point> fromClick(const MarkupArt&);
+/// The gesture ends at a point of the drawing. When markup and art are transformed together, that point goes along.
+std::optional<Point> inTheOpen(const MarkupArt&);
+/// The head of a label goes along too, but its line keeps its length on paper.
+std::optional<Point> atHead(const MarkupArt&);
+/// Whether the gesture of the markup ends in one of these two ways.
+bool isFree(const MarkupArt&);
 /// The gesture ends at the recorded distance and angle from the centre of the clicked art.
 std::optional<Point> fromCenterOfArt(const MarkupArt&);
 /// The gesture ends at the recorded distance and angle from the centre of the clicked arc.

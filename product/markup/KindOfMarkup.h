@@ -36,6 +36,8 @@ struct RecordedKey {
     bool Keys::*key;
     std::function<bool(const MarkupData&)> wasHeld;
     std::function<void(MarkupData&, bool held)> record;
+    /// The key chooses a side, which is the other one once the drawing is mirrored.
+    bool choosesSide = false;
 };
 
 /// All that recording, redrawing and pasting need to know of a kind of markup. It stands in the file of its tool:
@@ -61,6 +63,9 @@ struct KindOfMarkup {
     /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds
     /// none, the clicks move with the box of the markup.
     std::vector<Point> (*clicksInPieces)(const MarkupArt&) = nullptr;
+    /// Markup goes by the matrix that its drawing is transformed by. A shape that always stands upright gets one here
+    /// that does not turn it.
+    plugin::TransformMatrix (*uprightMatrix)(const MarkupArt&, const plugin::TransformMatrix&) = nullptr;
     /// When the user moves markup that is on art, only its dimension line or its head stays there. A line that starts
     /// on art has neither, and goes back as a whole.
     bool returnsToArt = false;

@@ -2,9 +2,14 @@
 
 #include "foundation/json/JsonReader.h"
 #include "framework/art/ArtIterator.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "framework/persistence/IllustratorArray.h"
+#include "framework/text/TextArt.h"
+#include "framework/text/TextLine.h"
 #include "product/markup/ArtRecord.h"
+#include "product/markup/BareText.h"
+#include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/LegacyUnits.h"
 #include "product/markup/LinkedArt.h"
@@ -26,6 +31,21 @@ const std::string markupKey = utils::rot13("KELDVDimDataJSON"), clicksKey = util
                   clickKey = utils::rot13("KELDVDimDataArtDataJSON"), layerKey = utils::rot13("KELDVDimDataScaleLayer");
 
 bool isMarkupType(MarkupData::Type type) { return type != MarkupData::None && type != MarkupData::ChildPiece; }
+
+/// The ends of the first line of a bare text stand for its anchors. They tell nothing about a label that is on no art,
+/// since typing moves them too.
+std::vector<plugin::ArtboardPoint> endsOfLine(const MarkupArt& markup) {
+    const std::unique_ptr<Art> text = markup.isOutInSpace() ? nullptr : markup.firstTextChild();
+    if (!text) return {};
+    try {
+        const auto lines = text->text()->textLines();
+        std::vector<plugin::ArtboardPoint> ends(2);
+        if (!lines.empty() && lines.front()->baseline(0, ends[0], ends[1])) return ends;
+    } catch (const ATE::Exception&) {
+        // The text engine could not read the text.
+    }
+    return {};
+}
 
 /// A group that the user has made around pieces of the markup is not foreign, but may hold foreign art.
 void collectForeign(const Art& group, const ArtHandles& pieces, ArtHandles& foreign) {
@@ -106,6 +126,7 @@ void MarkupArt::refresh() {
     loaded_ = false;
     markupData_.reset();
     clicks_.clear();
+    rememberAnchors();
 }
 
 MarkupData* MarkupArt::markupData() const {
@@ -235,7 +256,34 @@ void MarkupArt::rememberPieces(const std::function<bool(const AIArtHandle&)>& is
         collectMembers(member, foreign);
     }
     std::erase_if(members, [&](const AIArtHandle& member) { return std::ranges::count(foreign, member) > 0; });
-    if (!watch.failed()) pieces_.assign(members.begin(), members.end());
+    if (watch.failed()) return;
+    pieces_.assign(members.begin(), members.end());
+    rememberAnchors();
+}
+
+std::vector<plugin::ArtboardPoint> MarkupArt::anchors() const {
+    std::vector<plugin::ArtboardPoint> anchors;
+    if (isBareText(*markupData())) return endsOfLine(*this);
+    for (const AIArtHandle& handle : pieces_) {
+        const Art piece(handle);
+        if (piece.artType() != kPathArt) continue;
+        for (const plugin::PathSegPoint& point : piece.path()->segPoints()) anchors.push_back(point.anchor);
+    }
+    return anchors;
+}
+
+void MarkupArt::rememberAnchors() {
+    constexpr double tolerance = 0.1;
+    anchors_.clear();
+    if (!hasFreePoints()) return;
+    const plugin::HostWatch watch;
+    const plugin::ArtboardRect recorded = markupData()->originalBounds(), now = noStrokeBounds();
+    // Markup may have been moved before anybody looked. If it has another size, nothing tells where it was.
+    const plugin::ArtboardPoint way = now.topLeft() - recorded.topLeft();
+    if (!(now.bottomRight() - recorded.bottomRight()).closeTo(way, tolerance)) return;
+    anchors_ = anchors();
+    for (plugin::ArtboardPoint& anchor : anchors_) anchor -= way;
+    if (watch.failed()) anchors_.clear();
 }
 
 std::vector<AIArtHandle> MarkupArt::foreignArt(std::set<AIArtHandle>& deletedPieces) const {
@@ -254,6 +302,13 @@ std::vector<AIArtHandle> MarkupArt::foreignArt(std::set<AIArtHandle>& deletedPie
 bool MarkupArt::isOutInSpace() const {
     return std::ranges::none_of(sourceArtData(),
                                 [](const auto& click) { return click->segWasClicked() || click->artWasClicked(); });
+}
+
+bool MarkupArt::hasFreePoints() const {
+    const KindOfMarkup* kind = KindOfMarkup::of(*this);
+    if (!kind || kind->clicks != RedrawClicks::anywhere) return false;
+    const auto isFree = [](const auto& click) { return !click->segWasClicked(); };
+    return gestureEnd::isFree(*this) || std::ranges::any_of(sourceArtData(), isFree);
 }
 
 bool MarkupArt::fakeCursorPoint(plugin::ArtboardPoint& point) const {

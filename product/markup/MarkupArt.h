@@ -63,12 +63,20 @@ public:
 
     /// Takes note, once, of the art that the markup consists of: all in it but what is known to be foreign.
     void rememberPieces(const std::function<bool(const AIArtHandle&)>& isForeign = {});
+    /// The anchors of its pieces, from when its records were stored and as they are now. They tell how the markup has
+    /// been transformed. Only markup with points beside all art needs that, so there are none for other markup.
+    const std::vector<plugin::ArtboardPoint>& recordedAnchors() const { return anchors_; }
+    std::vector<plugin::ArtboardPoint> anchors() const;
+    /// The records fit the markup as it stands now.
+    void rememberAnchors();
     /// What has been put among the pieces since, topmost first. Pieces that are gone join the deleted ones, which are
     /// not foreign when they come back.
     std::vector<AIArtHandle> foreignArt(std::set<AIArtHandle>& deletedPieces) const;
 
     /// Whether every click of the gesture missed all art.
     bool isOutInSpace() const;
+    /// Whether a click of the gesture, or its end, lies on no outline.
+    bool hasFreePoints() const;
     /// Where the gesture has to end for the markup to be drawn again in its place, with the measured art as it is now.
     /// When the records cannot tell, the answer is false and the point is left alone.
     bool fakeCursorPoint(plugin::ArtboardPoint& point) const;
@@ -104,6 +112,7 @@ private:
     mutable Clicks clicks_;
     /// The pieces include those inside groups. The list is empty while they are not known.
     std::vector<AIArtHandle> pieces_;
+    std::vector<plugin::ArtboardPoint> anchors_;
 };
 
 }  // namespace kel::dv

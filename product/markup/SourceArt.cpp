@@ -4,6 +4,7 @@
 #include "foundation/json/JsonWriter.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
+#include "framework/host/values/Transformations.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/values/PersistentArtboardRect.h"
 #include "product/markup/ArtRecord.h"
@@ -194,6 +195,18 @@ bool SourceArt::reshaped() {
                a.out.closeTo(b.out, tolerance);
     };
     return !std::ranges::equal(*shape_, points(), alike) || !Scale::sameFactor(scale_, scaleOfLayer(this));
+}
+
+bool SourceArt::hasGone(const plugin::TransformMatrix& matrix) {
+    constexpr double tolerance = 0.1;
+    const auto went = [&](const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to) {
+        return plugin::transformedOnPage(from, matrix).closeTo(to, tolerance);
+    };
+    if (!shape_ || shape_->empty()) return went(record_.bounds.midCenter(), noStrokeBounds().midCenter());
+    return std::ranges::equal(*shape_, points(),
+                              [&](const plugin::PathSegPoint& before, const plugin::PathSegPoint& now) {
+                                  return went(before.anchor, now.anchor);
+                              });
 }
 
 void SourceArt::rememberShape() {

@@ -53,6 +53,8 @@ public:
     // points nor scale are stored, so this wrapper keeps them from when the art was measured, or else from when the
     // document came to the front.
     bool reshaped();
+    /// Whether the matrix has transformed the art since. Art without points has gone with the middle of its box.
+    bool hasGone(const plugin::TransformMatrix&);
     void rememberShape();
     bool knowsShape() const { return shape_.has_value(); }
 

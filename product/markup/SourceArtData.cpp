@@ -1,6 +1,7 @@
 #include "product/markup/SourceArtData.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/values/Transformations.h"
 #include "product/markup/DocumentData.h"
 
 namespace kel::dv {
@@ -70,9 +71,14 @@ void SourceArtData::delink() {
     setTY(0);
 }
 
+ArtboardPoint SourceArtData::placeNow(const ArtboardPoint& recorded) const {
+    return matrix_ ? plugin::transformedOnPage(recorded, *matrix_) : recorded;
+}
+
 ArtboardPoint SourceArtData::ptAtTXTY() const {
-    SourceArt* art = segWasClicked() ? nullptr : sourceArt();
-    if (!art || !art->valid()) return point();
+    // A matrix tells the place inside turned art better than its box does.
+    SourceArt* art = segWasClicked() || matrix_ ? nullptr : sourceArt();
+    if (!art || !art->valid()) return placeNow(point());
     const ArtboardRect box = art->noStrokeBounds();
     return {box.left() + tx() * box.size.width, box.top() + ty() * box.size.height};
 }

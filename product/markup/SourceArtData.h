@@ -1,7 +1,10 @@
 #pragma once
 
 #include "framework/art/HitData.h"
+#include "framework/host/values/TransformMatrix.h"
 #include "framework/persistence/records/Stored.h"
+
+#include <optional>
 
 namespace kel::dv {
 
@@ -59,13 +62,23 @@ public:
     /// Forgets what was hit, but not where.
     void delink();
 
-    // Where the click lies in the art as it is now; the stored point when that cannot be told.
+    /// The markup and all art that it measures have gone by this matrix since the click was recorded. It is not stored,
+    /// but lasts until the markup is drawn again.
+    void setMatrix(const std::optional<plugin::TransformMatrix>& matrix) { matrix_ = matrix; }
+    /// Where a point went that lay there when the click was recorded.
+    plugin::ArtboardPoint placeNow(const plugin::ArtboardPoint& recorded) const;
+    bool mirrored() const { return matrix_ && matrix_->determinant() < 0; }
+
+    // Where the click lies in the art as it is now; when that cannot be told, where its stored point went.
     plugin::ArtboardPoint ptAtTXTY() const;
     plugin::ArtboardPoint ptOnSegAtTValue() const;
     /// The point is on the segment if one was clicked, and otherwise in the art's box.
     plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
     /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
+
+private:
+    std::optional<plugin::TransformMatrix> matrix_;
 };
 
 }  // namespace kel::dv

@@ -1,6 +1,7 @@
 #include "product/tools/labels/BubbleTool.h"
 
 #include "framework/art/Draw.h"
+#include "framework/host/values/Transformations.h"
 #include "product/tools/labels/LabelGesture.h"
 
 #include <algorithm>
@@ -13,6 +14,17 @@ namespace {
 
 /// These values are stored in the record.
 enum Tightness { loose = 1, normal, tight };
+
+/// The cloud covers the box of the ellipse that it would be if it could turn.
+plugin::TransformMatrix uprightMatrix(const MarkupArt& markup, const plugin::TransformMatrix& m) {
+    const SourceArtData& click = *markup.sourceArtData().front();
+    const ArtboardPoint half = ArtboardPoint::LengthAngle(click.distance() / 2, click.angle());
+    if (half.x == 0 || half.y == 0) return m;
+    const ArtboardPoint middle = click.point() + half;
+    return plugin::placement(middle, transformedOnPage(middle, m), {},
+                             std::hypot(m.a * half.x, m.c * half.y) / std::abs(half.x),
+                             std::hypot(m.b * half.x, m.d * half.y) / std::abs(half.y));
+}
 
 // Control comes second, so that it wins over Option. Shift is stored as the inversion of leaders, since a bubble has no
 // leader.
@@ -29,7 +41,8 @@ const KindOfMarkup bubbleKind{
              {&Keys::shift, &MarkupData::labelsInvertLeader, &MarkupData::setLabelsInvertLeader}},
     .texts = MarkupTexts::none,
     .numbered = false,
-    .gestureEnd = gestureEnd::fromClick,
+    .gestureEnd = gestureEnd::inTheOpen,
+    .uprightMatrix = uprightMatrix,
 };
 
 /// The box through whose corners the cloud runs.

@@ -59,7 +59,7 @@ inline KindOfMarkup kindWithLeader(MarkupData::Type type, MarkupTexts texts = Ma
                  {&Keys::option, &MarkupData::labelsInvertLeader, &MarkupData::setLabelsInvertLeader}},
         .texts = texts,
         .numbered = type != MarkupData::DatumTarget,
-        .gestureEnd = gestureEnd::fromClick,
+        .gestureEnd = gestureEnd::atHead,
         .clicksInPieces = leaderStarts,
     };
 }

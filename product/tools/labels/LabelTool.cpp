@@ -1,5 +1,6 @@
 #include "product/tools/labels/LabelTool.h"
 
+#include "product/markup/BareText.h"
 #include "product/tools/labels/LabelGesture.h"
 #include "product/tools/labels/LabelHead.h"
 
@@ -26,8 +27,8 @@ Outcome LabelTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     NewMarkup& markup = beginMarkup(request, edit);
     draw::labelLeader(leader, markup);
-    const auto text =
-        draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, gesture.record(markup)), leader, markup);
+    SourceArtData& click = gesture.record(markup);
+    const auto text = draw::labelHeadText(labelText(style.format(), {gesture.hit}, markup, click), leader, markup);
 
     // A text without a border stands where a circle would put it.
     const BorderPlan plan = gesture.border(hasBorder ? style.borderShape() : Border::circle,
@@ -35,6 +36,12 @@ Outcome LabelTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     LabelBorder border = draw::labelHeadBorder(plan, leader, markup);
     if (!hasShoulder) border.fitTo(leader, gesture.art, plan.shape);
     if (!hasBorder) border.art->dispose();
+    if (request.redrawn && request.exact && isBareText(markup.record())) {
+        // The gesture ends in its middle. The record still tells how far it would have had to be dragged, which is less
+        // than nothing for a text that was moved close to its art.
+        click.setDistance(click.distance() - (border.center | gesture.head));
+        border.center = gesture.head;
+    }
 
     draw::placeHeadText(*text, border.center, markup);
     return drawn();

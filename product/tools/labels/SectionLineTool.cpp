@@ -27,9 +27,9 @@ const KindOfMarkup sectionLineKind{
     .type = MarkupData::SectionLine,
     .clicks = RedrawClicks::anywhere,
     .neededLinks = NeededLinks::none,
-    .keys = {{&Keys::control, &MarkupData::sectionLineFlipSide, &MarkupData::setSectionLineFlipSide}},
+    .keys = {{&Keys::control, &MarkupData::sectionLineFlipSide, &MarkupData::setSectionLineFlipSide, true}},
     .texts = MarkupTexts::lowestTwo,
-    .gestureEnd = gestureEnd::fromClick,
+    .gestureEnd = gestureEnd::inTheOpen,
     .clicksInPieces = startOfLine,
     .returnsToArt = true,
 };

@@ -74,7 +74,7 @@ KindOfMarkup kindOfCenterLine(MarkupData::Type type) {
             .neededLinks = NeededLinks::none,
             .texts = MarkupTexts::none,
             .numbered = false,
-            .gestureEnd = gestureEnd::fromClick,
+            .gestureEnd = gestureEnd::inTheOpen,
             .returnsToArt = true};
 }
 

@@ -208,3 +208,21 @@ app.release();
 expect(allMarkup().length, 1, "nothing to measure");
 clickAndDrag(byPoints, [[700, 100], [772, 100], [736, 50]]);
 assert(/10.000"$/.test(shown()), "at 1:10: " + shown());
+
+// A row on an edge that is turned upright has nothing to measure, whatever rounding leaves, and waits with its numbers.
+["by Points", "Datum", "Chain Datum"].forEach(function (form) {
+    [100, 60].forEach(function (y) {
+        app.newDocument({});
+        document.path([[100, 100], [200, 100], [300, 100]]);
+        var tool = form === "by Points" ? "Horizontal Dimension - by Points" : "Horizontal " + form + " Dimension";
+        // The first click may also lie on no art.
+        then(function () { clickAndDrag(tool, [[100, y], [200, y], [300, y], [200, 30]]); });
+        function texts() { return document.all({type: "text"}).map(function (item) { return item.text; }).sort(); }
+        var drawn = texts();
+        then(function () { app.command("select all"); });
+        then(function () { app.command("group"); });
+        var drawing = document.selected[0];
+        then(function () { drawing.rotate(90, 200, 200); });
+        expect(texts(), drawn, tool + " at " + y + ", turned upright");
+    });
+});

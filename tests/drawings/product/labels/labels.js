@@ -91,3 +91,37 @@ var onMarkup = anchors(leaders[1])[1];
 clickAndDrag("Multiple Leader Label", [[100, 144], [300, onMarkup[1] + 40], [400, 400]]);
 assert(/cannot be used on live dimensions or labels/.test(lastAlert()), lastAlert());
 expect(allMarkup().length, 1, "labels after the refusal");
+
+// A text without line and shape stays where it is put, however close to its art, and keeps its place in the drawing.
+app.newDocument({width: 800, height: 800});
+var room = rectangle(100, 300, 500, 500), panel = ui.panel("Dovlabels");
+panel.show();
+then(function () { document.select([]); });
+panel.control("Format:").choose("Custom text");
+fillIn({"Text:": "Living room, oak floor"});
+then(function () { panel.control("Settings").click(); });
+then(function () { panel.control([17, 341]).click(); });   // No shape.
+then(function () { panel.control([205, 257]).click(); });  // No line.
+then(function () { draw("Label", [300, 500], [300, 460]); });
+function middleOfText() { return middle(document.all({type: "text"})[0]); }
+function putText(x, y) {
+    var now = middleOfText();
+    then(function () { document.find("Label").move(x - now[0], y - now[1]); });
+}
+[[300, 460], [150, 480], [300, 520]].forEach(function (place) {
+    putText(place[0], place[1]);
+    expect(middleOfText(), place, "a moved text");
+});
+putText(300, 460);
+then(function () { room.move(10, 20); });
+expect(middleOfText(), [310, 480], "the text has followed its room");
+then(function () { app.command("select all"); });
+then(function () { app.command("group"); });
+var plan = document.selected[0];
+then(function () { plan.rotate(180, 310, 420); });
+expect(middleOfText(), [310, 360], "the text of a room that is turned by half");
+then(function () { plan.scale(0.5, 0.5, 310, 420); });
+expect(middleOfText(), [310, 390], "the text of a smaller room");
+applyScale("1:2", "Resize");
+var resized = room.bounds;
+expect(middleOfText(), [310, resized[1] + (resized[3] - resized[1]) / 5], "the text of a resized room");

@@ -87,6 +87,35 @@ expectTexts([['2.000"', 316, 260]], "the post alone");
 then(function () { dimensions()[0].move(0, 20); });
 expectTexts([['2.000"', 316, 280]], "the dimension alone");
 
+// A drawing is transformed as a group. Points that lie on no art, and lines that end there, keep their place in it.
+function endsOf(line) {
+    var points = [].concat.apply([], line.children.map(function (piece) { return piece.points; }));
+    points = points.map(function (point) { return [Math.round(point.x), Math.round(point.y)]; });
+    points.sort(function (a, b) { return a[0] - b[0] || a[1] - b[1]; });
+    return [points[0], points[points.length - 1]];
+}
+[{how: "turned", edit: function (drawing) { drawing.rotate(90, 250, 240); }, line: [[250, 120], [250, 360]], looksTo: [290, 240, 1, 0], text: '1.000"'},
+ {how: "mirrored", edit: function (drawing) { drawing.scale(-1, 1, 250, 240); }, line: [[130, 240], [370, 240]], looksTo: [250, 280, 0, 1], text: '1.000"'},
+ {how: "stretched", edit: function (drawing) { drawing.scale(2, 1, 250, 240); }, line: [[10, 240], [490, 240]], looksTo: [250, 280, 0, 1], text: '2.000"'}
+].forEach(function (row) {
+    app.newDocument({width: 600, height: 500});
+    rectangle(150, 200, 350, 280);
+    then(function () { draw("Center Line", [130, 240], [370, 240]); });
+    then(function () { draw("Section Line", [150, 280], [350, 280]); });
+    then(function () { clickAndDrag("Inclined Dimension - by Points", [[150, 220], [222, 220], [180, 170]]); });
+    then(function () { app.command("select all"); });
+    then(function () { app.command("group"); });
+    var drawing = document.selected[0];
+    then(function () { row.edit(drawing); });
+    // It may end up to 9 points earlier, between two dashes.
+    var ends = endsOf(document.find("Center Line"));
+    assert(near(ends, row.line, 9.5), "the centre line, " + row.how + ", from " + ends.join(" to "));
+    // The section looks away from the part.
+    var box = document.find("Section Line").bounds, at = row.looksTo;
+    assert(((box[0] + box[2]) / 2 - at[0]) * at[2] + ((box[1] + box[3]) / 2 - at[1]) * at[3] > 10, "the section line at " + box + ", " + row.how);
+    assert(document.all({type: "text"}).some(function (text) { return text.text === row.text; }), "up to a free point, " + row.how);
+});
+
 // An inclined dimension turns with its line, and keeps its distance.
 app.newDocument({});
 var edge = document.path([[100, 200], [244, 200]]);

@@ -1,0 +1,119 @@
+#include "product/live/CommonMatrix.h"
+
+#include "framework/host/values/Transformations.h"
+#include "product/live/RedrawPass.h"
+#include "product/markup/BareText.h"
+#include "product/markup/GestureEnd.h"
+#include "product/markup/KindOfMarkup.h"
+#include "product/tools/base/NewMarkup.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace kel::dv {
+
+namespace {
+
+using plugin::transformedOnPage;
+using plugin::TransformMatrix;
+using Points = std::vector<ArtboardPoint>;
+using Triangle = std::array<ArtboardPoint, 3>;
+
+/// The matrix that takes (0, 0), (1, 0) and (0, 1) to the corners.
+TransformMatrix toCorners(const Triangle& corners) {
+    const ArtboardPoint &origin = corners[0], first = corners[1] - origin, second = corners[2] - origin;
+    return {first.x, -first.y, second.x, -second.y, origin.x, -origin.y};
+}
+
+/// Adds the matrix that takes one triangle to the other, unless one of them is flat.
+void addMatrix(const Triangle& from, const Triangle& to, std::vector<TransformMatrix>& matrices) {
+    TransformMatrix matrix;
+    if (!toCorners(from).invert(matrix)) return;
+    matrix *= toCorners(to);
+    if (plugin::isReversible(matrix)) matrices.push_back(matrix);
+}
+
+double doubleArea(const Triangle& corners) { return std::abs(toCorners(corners).determinant()); }
+
+/// The matrices by which the points may have gone, the simplest first. Points on one line cannot tell whether they were
+/// mirrored.
+std::vector<TransformMatrix> matricesBetween(const Points& from, const Points& to) {
+    const auto farthest = [&](const auto& distance) {
+        return std::ranges::max_element(from, std::ranges::less(), distance) - from.begin();
+    };
+    const ArtboardPoint &start = from.front(), &startNow = to.front();
+    const auto end = farthest([&](const ArtboardPoint& point) { return start | point; });
+    const auto aside = farthest([&](const ArtboardPoint& point) { return doubleArea({start, from[end], point}); });
+    const auto besideStart = [](const ArtboardPoint& start, const ArtboardPoint& end, int side) {
+        return start.offset((end.y - start.y) * side, (start.x - end.x) * side);
+    };
+
+    std::vector<TransformMatrix> matrices{plugin::placement(start, startNow)};
+    for (const int side : {1, -1})
+        addMatrix({start, from[end], besideStart(start, from[end], 1)},
+                  {startNow, to[end], besideStart(startNow, to[end], side)}, matrices);
+    addMatrix({start, from[end], from[aside]}, {startNow, to[end], to[aside]}, matrices);
+    return matrices;
+}
+
+bool allHaveGone(const Points& from, const Points& to, const TransformMatrix& matrix) {
+    constexpr double tolerance = 0.01;
+    return std::ranges::equal(from, to, [&](const ArtboardPoint& before, const ArtboardPoint& now) {
+        return transformedOnPage(before, matrix).closeTo(now, tolerance);
+    });
+}
+
+bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
+    if (!click.artWasClicked()) return true;
+    SourceArt* art = click.sourceArt();
+    if (!art || !art->valid()) return false;
+    // A new centre line starts where the mouse was, a little beside its art. If that is stretched, the line alone does
+    // not tell exactly where the art went.
+    const bool onlyMoved = matrix.a == 1 && matrix.b == 0 && matrix.c == 0 && matrix.d == 1;
+    const double tolerance = onlyMoved ? 0.1 : hitTolerance * std::max(1.0, std::sqrt(std::abs(matrix.determinant())));
+    return click.segWasClicked() ? transformedOnPage(click.point(), matrix).closeTo(click.ptOnSegAtTValue(), tolerance)
+                                 : art->hasGone(matrix);
+}
+
+bool measuredArtHasGone(const MarkupArt& markup, const TransformMatrix& matrix) {
+    return std::ranges::all_of(markup.sourceArtData(), [&](const auto& click) { return hasGone(*click, matrix); });
+}
+
+}  // namespace
+
+std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
+    const Points& before = markup.recordedAnchors();
+    if (before.empty()) return {};
+    const Points now = markup.anchors();
+    if (now.size() != before.size()) return {};
+    const auto isCommon = [&](const TransformMatrix& matrix) {
+        return allHaveGone(before, now, matrix) && measuredArtHasGone(markup, matrix);
+    };
+    const std::vector<TransformMatrix> matrices = matricesBetween(before, now);
+    const auto common = std::ranges::find_if(matrices, isCommon);
+    if (common == matrices.end()) return {};
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;
+}
+
+void resizeFreePoints(MarkupArt& markup, const TransformMatrix& matrix) {
+    if (!markup.hasFreePoints() || !measuredArtHasGone(markup, matrix)) return;
+    for (const auto& click : markup.sourceArtData()) click->setMatrix(matrix);
+    const std::optional<ArtboardPoint> end =
+        gestureEnd::isFree(markup) ? KindOfMarkup::of(markup)->gestureEnd(markup) : std::nullopt;
+    for (const auto& click : markup.sourceArtData()) {
+        click->setPoint(click->clickedPoint());
+        click->setMatrix({});
+        if (end) recordWay(*click, click->point(), *end);
+    }
+    markup.saveSourceArtData();
+    saveAsItStands(markup);
+    if (!end || !isBareText(*markup.markupData())) return;
+    // The place of a bare text is that of its recorded box.
+    ArtboardRect box = markup.markupData()->originalBounds();
+    box.origin += *end - box.midCenter();
+    markup.markupData()->setOriginalBounds(box);
+}
+
+}  // namespace kel::dv
