@@ -3,7 +3,7 @@
 //
 // A script before this one may set `seeds` and `steps`, and `verbose` to have each step printed and a failure saved.
 
-["geometry", "drawing", "measures", "chance", "tools", "edits"].forEach(function (part) { include("random-user/" + part + ".js"); });
+["geometry", "drawing", "measures", "chance", "tools", "transforms", "edits"].forEach(function (part) { include("random-user/" + part + ".js"); });
 
 var ownSeeds = !this.seeds, seeds = this.seeds || [9, 10, 11, 12, 13, 14, 15, 16], steps = this.steps || 105, verbose = this.verbose;
 

@@ -4,7 +4,7 @@
 var stored = {};
 ("KELDVDimDataDict KELDVDimDataJSON KELDVDimDataArtArray KELDVDimDataArtDataJSON KELDVSourceArtDict KELDVSourceArtIDNum " +
  "KELDVSourceArtMarkupIDArray Type Live ByLineDimSpansSegs ArcLenDimUseLongerSide " +
- "SourceArtIDNum ArtWasClicked SegWasClicked SegNum TVal TXVal TYVal Point").split(" ").forEach(function (name) {
+ "SourceArtIDNum ArtWasClicked SegWasClicked SegNum TVal TXVal TYVal Point Distance Angle").split(" ").forEach(function (name) {
     stored[name] = name.replace(/[a-z]/gi, function (letter) {
         var first = letter < "a" ? 65 : 97;
         return String.fromCharCode((letter.charCodeAt(0) - first + 13) % 26 + first);
@@ -34,7 +34,9 @@ function snapped(t) { return t <= 0.0001 || t >= 0.9999 ? Math.round(t) : t; }
 
 function readClick(entry) {
     var click = JSON.parse(entry[stored.KELDVDimDataArtDataJSON]), point = click[stored.Point];
-    return {id: click[stored.ArtWasClicked] ? click[stored.SourceArtIDNum] : -1, point: [point.__abx, point.__aby],
+    var place = [point.__abx, point.__aby], angle = click[stored.Angle];
+    return {id: click[stored.ArtWasClicked] ? click[stored.SourceArtIDNum] : -1, point: place,
+        end: plus(place, [Math.cos(angle), -Math.sin(angle)], click[stored.Distance]),
         onSegment: click[stored.SegWasClicked], index: click[stored.SegNum], t: snapped(click[stored.TVal]),
         inBox: [click[stored.TXVal], click[stored.TYVal]]};
 }

@@ -170,6 +170,7 @@ var preparations = {
             command("ungroup");
         }};
     },
+    "transform together": transformTogether,
     "copy by the tracker": function (path, drawing) {
         chooseWithMarkup(path, drawing);
         return {edit: function () {
