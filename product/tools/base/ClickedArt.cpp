@@ -94,4 +94,11 @@ std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest 
     return hits;
 }
 
+HitData suitableHit(const HitData& hit, const std::function<bool(const HitData&)>& suits) {
+    if (suits(hit)) return hit;
+    for (const HitData& other : clickedArt(hit.point(), HitData::allButGuides, Aim::outlines))
+        if (suits(other)) return other;
+    return hit;
+}
+
 }  // namespace kel::dv

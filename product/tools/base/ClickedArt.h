@@ -2,6 +2,7 @@
 
 #include "framework/art/HitData.h"
 
+#include <functional>
 #include <vector>
 
 namespace kel::dv {
@@ -31,5 +32,9 @@ enum class Aim {
 /// equally likely art the topmost comes first. A filled shape hides what lies beneath it.
 std::vector<plugin::HitData> clickedArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, Aim,
                                         double tolerance = hitTolerance);
+
+/// The hit itself if it suits, or else the likeliest of the others at its place that do. If none does, it is returned
+/// all the same.
+plugin::HitData suitableHit(const plugin::HitData&, const std::function<bool(const plugin::HitData&)>& suits);
 
 }  // namespace kel::dv

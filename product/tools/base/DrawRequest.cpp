@@ -75,6 +75,10 @@ HitData DrawRequest::hit(std::size_t click, HitData::HitRequest request) const {
     return keptHits->at(clicked.down, request, aim, [&] { return hitAt(clicked.down, request); });
 }
 
+HitData DrawRequest::hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits) const {
+    return redrawn ? hit(click) : suitableHit(hit(click), suits);
+}
+
 std::vector<HitData> DrawRequest::hits(HitData::HitRequest request) const {
     std::vector<HitData> all;
     for (std::size_t click = 0; click < clicks.size(); ++click) all.push_back(hit(click, request));
@@ -85,8 +89,8 @@ HitData DrawRequest::dragHit(const ArtboardPoint& end, HitData::HitRequest reque
     return redrawn || exact ? HitData::none(end) : hitAt(end, request);
 }
 
-HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance) const {
-    for (HitData& hit : clickedArt(point, request, redrawn ? Aim::topmost : aim, tolerance))
+HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request) const {
+    for (HitData& hit : clickedArt(point, request, redrawn ? Aim::topmost : aim))
         if (!redrawn || !liesIn(*hit.art(), *redrawn)) return std::move(hit);
     return HitData::none(point);
 }

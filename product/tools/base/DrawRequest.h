@@ -3,6 +3,7 @@
 #include "product/markup/Keys.h"
 #include "product/tools/base/ClickedArt.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -76,11 +77,13 @@ struct DrawRequest {
 
     /// What the press of a click takes.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
+    /// Goes on to art that suits the tool if what the click takes does not. A redraw keeps to its own art.
+    HitData hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits) const;
     std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
     /// Tests what lies where a drag ends. A redraw hits nothing, so that markup does not creep towards nearby art.
     HitData dragHit(const ArtboardPoint& end, HitData::HitRequest) const;
     HitData cursorHit(HitData::HitRequest request) const { return dragHit(cursor, request); }
-    HitData hitAt(const ArtboardPoint&, HitData::HitRequest, double tolerance = hitTolerance) const;
+    HitData hitAt(const ArtboardPoint&, HitData::HitRequest) const;
 
     bool clicksShareScale() const;
     /// Tells whether the clicks advance in one direction, with none going back.

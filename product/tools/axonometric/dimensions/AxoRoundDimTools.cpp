@@ -77,15 +77,6 @@ std::optional<CircleOnFace> CircleOnFace::atFarEnd(const HitData& hit) {
     return end->distance(hit.point()) < nearRim * end->circle.radius ? end : std::nullopt;
 }
 
-/// The hit itself if its art suits, or else the likeliest of the others at its place that do.
-template <class Condition>
-HitData suitableHit(const HitData& hit, const Condition& suits) {
-    if (suits(hit)) return hit;
-    for (const HitData& other : clickedArt(hit.point(), HitData::allButGuides, Aim::outlines))
-        if (suits(other)) return other;
-    return hit;
-}
-
 }  // namespace
 
 HitData hitOnRim(const HitData& hit) {
@@ -102,7 +93,7 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const bool isDiameter = measure_ == RadialMeasure::diameter;
     if (request.keys.option)
         return forType((isDiameter ? radiusKind : diameterKind).type)->draw(request.with(&Keys::option, false), edit);
-    const HitData hit = request.redrawn ? request.hit(0) : suitableHit(request.hit(0), onCircle);
+    const HitData hit = request.hitThatSuits(0, onCircle);
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     const std::optional<CircleOnFace> clicked = CircleOnFace::at(hit);

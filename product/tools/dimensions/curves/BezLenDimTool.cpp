@@ -199,7 +199,7 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
 }  // namespace
 
 BezLenDimTool::BezLenDimTool(const ToolPlace& place)
-    : Single(place, ToolTraits{.clicks = 2, .styleKeys = noStyleKeys}, lengthKind) {}
+    : Single(place, ToolTraits{.clicks = 2, .aim = Aim::points, .styleKeys = noStyleKeys}, lengthKind) {}
 
 int BezLenDimTool::mouseDrag() {
     if (mouseDownLocs().size() != 1) return MarkupTool::mouseDrag();

@@ -4,16 +4,25 @@
 
 namespace kel::dv {
 
-std::optional<CurvePlace> CurvePlace::atCursor(const DrawRequest& request) {
-    // The cursor has to follow the curve during a drag, so it may stray further than a click.
-    constexpr double tolerance = 4;
-    CurvePlace place{request.redrawn ? request.hit(0)
-                                     : request.hitAt(request.cursor, HitData::anchorsAndSegments, tolerance)};
-    const HitData& hit = place.hit;
+namespace {
+
+std::optional<CurvePlace> placeOn(const HitData& hit) {
     if (!hit.onOutline() || hitArtIsMarkupArt(hit.art()) || hit.segIndex() >= hit.art()->path()->segCount()) return {};
+    CurvePlace place{hit};
     const std::optional<plugin::Bezier> segment = hit.bezier();
     if (!segment || !segment->radiusAndCenter(hit.tValue(), place.radius, place.center)) return {};
     return place;
+}
+
+}  // namespace
+
+std::optional<CurvePlace> CurvePlace::atCursor(const DrawRequest& request) {
+    if (request.redrawn) return placeOn(request.hit(0));
+    // The cursor has to follow the curve during a drag, so it may stray further than a click.
+    constexpr double tolerance = 4;
+    for (const HitData& hit : clickedArt(request.cursor, HitData::anchorsAndSegments, request.aim, tolerance))
+        if (std::optional<CurvePlace> place = placeOn(hit)) return place;
+    return {};
 }
 
 }  // namespace kel::dv

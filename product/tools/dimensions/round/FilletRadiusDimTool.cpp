@@ -25,6 +25,10 @@ struct Fillet {
     double radius = 0;
     Angle from, to;
 
+    static std::optional<Fillet> at(const HitData& hit) {
+        if (!hit.onOutline() || hitArtIsMarkupArt(hit.art())) return {};
+        return around(*hit.art()->path(), static_cast<std::size_t>(hit.segIndex()));
+    }
     /// Returns nothing if the segment is no arc.
     static std::optional<Fillet> around(const plugin::PathArt& path, std::size_t segment) {
         const auto [arcs, ofSegment] = plugin::DrawnCurves(path.beziers(), path.closed());
@@ -65,11 +69,10 @@ struct Fillet {
 FilletRadiusDimTool::FilletRadiusDimTool(const ToolPlace& place) : Single(place, ToolTraits{}, filletKind) {}
 
 Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData hit = request.hit(0);
+    const HitData hit = request.hitThatSuits(0, [](const HitData& one) { return Fillet::at(one).has_value(); });
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
-    const auto fillet =
-        hit.onOutline() ? Fillet::around(*hit.art()->path(), static_cast<std::size_t>(hit.segIndex())) : std::nullopt;
+    const std::optional<Fillet> fillet = Fillet::at(hit);
     if (!fillet) return refuse("FilletRadDimToolFilletsOnlyKey");
 
     const ArtboardPoint center = fillet->center;

@@ -71,3 +71,19 @@ draw("Horizontal Dimension - by Line", [130, 200], [130, 250]);
 expectValues([], "a line under a plate");
 draw("Horizontal Dimension - by Line", [200, 200], [200, 250]);
 expectValues(['2.000"'], "the same line in a hole of the plate");
+
+// The tools for what is round go on to it where a straight line lies over it.
+[["Diameter Dimension", 'Ø 2.000"'], ["Radius Dimension", 'R 1.000"'], ["Fillet Radius Dimension", 'R 1.000"'],
+ ["Bezier Curvature Dimension", 'R 1.000"']].forEach(function (row) {
+    app.newDocument({});
+    circle(200, 300, 72);
+    var onCircle = [200 + 72 * Math.SQRT1_2, 300 - 72 * Math.SQRT1_2];
+    document.path([[200, 300], [300, 200]]);
+    then(function () { draw(row[0], onCircle, [onCircle[0], onCircle[1] + 0.5]); });
+    expectValues([row[1]], row[0] + " under a line");
+});
+app.newDocument({});
+circle(200, 300, 72);
+document.path([[260, 300], [290, 300]]);
+then(function () { clickAndDrag("Bezier Length Dimension", [[272, 300], [200, 228], [290, 210]]); });
+expectValues(['1.571"'], "a curve that starts under a line");
