@@ -1,11 +1,13 @@
 #include "product/tools/base/ClickedArt.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/FacePlane.h"
 #include "product/markup/MarkupArt.h"
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <memory>
 #include <utility>
 
@@ -75,20 +77,65 @@ bool wasAskedFor(const HitData& hit, HitData::HitRequest request) {
            (type != HitData::FillHit || request & HitData::FillHitRequest);
 }
 
-}  // namespace
+using RankedHits = std::vector<std::pair<Likelihood, HitData>>;
 
-std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
-    if (aim == Aim::topmost) return HitData::all(point, request, tolerance, true);
-    std::vector<std::pair<Likelihood, HitData>> found;
+/// All that can be seen under the point, topmost first.
+RankedHits visibleHits(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
+    RankedHits found;
     std::vector<Art> filled;
     for (HitData& hit : HitData::all(point, request | shapes, tolerance, true)) {
         if (std::ranges::any_of(filled, [&](const Art& above) { return covers(above, hit.point()); })) continue;
         const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
         if (markup && aim == Aim::beneathMarkup) continue;
-        if (hit.art()->artType() == kPathArt && hit.art()->path()->style().fillPaint) filled.emplace_back(*hit.art());
+        // The dots and arrowheads of dimensions stand on the very edges that are measured next.
+        if (!markup && hit.art()->artType() == kPathArt && hit.art()->path()->style().fillPaint)
+            filled.emplace_back(*hit.art());
         if (wasAskedFor(hit, request)) found.emplace_back(likelihoodOf(hit, markup.get(), aim), std::move(hit));
     }
-    std::ranges::stable_sort(found, std::ranges::greater(), &std::pair<Likelihood, HitData>::first);
+    return found;
+}
+
+bool areInOneGroup(const Art& one, const Art& other) {
+    const std::unique_ptr<Art> around = one.parent(), aroundOther = other.parent();
+    return around && aroundOther && around->sameAs(aroundOther.get());
+}
+
+/// If the point lies between two dashes of a centre line, this moves it along the line to the end of one of them.
+std::optional<ArtboardPoint> movedOntoDash(const ArtboardPoint& point, const HitData& end, Aim aim) {
+    const std::unique_ptr<MarkupArt> markup = MarkupArt(end.art()).markupArtParent();
+    if (!markup || !markup->markupData()->canBeMarkedUp() || !anyPlaceServes(end, aim)) return {};
+    const std::optional<plugin::Bezier> dash = end.bezier();
+    const ArtboardPoint onLine = plugin::triangulate(end.point(), point, dash->startPoint() ^ dash->endPoint());
+    constexpr double rounding = 0.01;
+    if (!markup->noStrokeBounds().inset(-rounding, -rounding).containsPoint(onLine)) return {};
+    return point + end.point() - onLine;
+}
+
+/// Centre lines that run through the point, but have a gap there. Only tools to which any place on them serves take
+/// them.
+RankedHits linesWithGapAt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance,
+                          const RankedHits& hitThere) {
+    if (aim != Aim::pointsAcross && aim != Aim::pointsUpwards && aim != Aim::directions) return {};
+    RankedHits found;
+    for (const HitData& end : HitData::all(point, HitData::AnchorHitRequest, gapInCenterLine, false)) {
+        const auto isOnLine = [&](const auto& hit) { return areInOneGroup(*hit.second.art(), *end.art()); };
+        const std::optional<ArtboardPoint> moved = movedOntoDash(point, end, aim);
+        if (!moved || std::ranges::any_of(hitThere, isOnLine)) continue;
+        for (auto& hit : visibleHits(*moved, request, aim, tolerance))
+            if (hit.second.art()->sameAs(end.art())) found.push_back(std::move(hit));
+    }
+    return found;
+}
+
+}  // namespace
+
+std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
+    if (aim == Aim::topmost) return HitData::all(point, request, tolerance, true);
+    RankedHits found = visibleHits(point, request, aim, tolerance);
+    // Centre lines are drawn on top of what they belong to.
+    RankedHits withGap = linesWithGapAt(point, request, aim, tolerance, found);
+    found.insert(found.begin(), std::move_iterator(withGap.begin()), std::move_iterator(withGap.end()));
+    std::ranges::stable_sort(found, std::ranges::greater(), &RankedHits::value_type::first);
     std::vector<HitData> hits;
     for (auto& [likelihood, hit] : found) hits.push_back(std::move(hit));
     return hits;

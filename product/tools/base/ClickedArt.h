@@ -9,6 +9,8 @@ namespace kel::dv {
 
 /// How far from art a click may lie and still hit it, in view pixels.
 inline constexpr double hitTolerance = 2;
+/// How far apart the dashes of a centre line are, at most.
+inline constexpr double gapInCenterLine = 9;
 
 /// What the clicks of a tool are for. This decides which art is meant where several lie under one click.
 enum class Aim {
@@ -29,7 +31,7 @@ enum class Aim {
 
 /// All that can be seen under a point, the likeliest first: points of ordinary art and the middles of centre marks, if
 /// the tool measures between points; outlines of ordinary art; centre lines and the arms of centre marks; all else. Of
-/// equally likely art the topmost comes first. A filled shape hides what lies beneath it.
+/// equally likely art the topmost comes first. A filled shape hides what lies beneath it, unless it is markup.
 std::vector<plugin::HitData> clickedArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, Aim,
                                         double tolerance = hitTolerance);
 

@@ -9,7 +9,7 @@ namespace kel::dv {
 
 namespace {
 
-constexpr double longDash = 36, halfShortDash = 4.5, gap = 9;
+constexpr double longDash = 36, halfShortDash = 4.5, gap = gapInCenterLine;
 
 /// The distances of a dash's ends from the middle of the line.
 struct Dash {

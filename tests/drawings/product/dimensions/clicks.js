@@ -1,6 +1,8 @@
 // Clicks on a crowded drawing, up to 1.2 pixels off, take the corners, edges and centres that the hand points at.
 
 var left = 100, top = 200, right = 388, bottom = 344, hole = [172, 272], slot = 316;
+// Between two dashes of the upright centre line.
+var gap = 289;
 var across = "Horizontal Dimension - by Points", upwards = "Vertical Dimension - by Points";
 
 /** A plate with a hole. Its markup, a note at each corner and a line along its upper side lie over it. */
@@ -15,6 +17,7 @@ function crowdedPlate() {
     then(function () { clickAndDrag(upwards, [[right, top], [right, bottom], [left - 70, 300]]); });
     document.path([[left - 30, top], [right + 30, top]]);
     document.path([[hole[0] - 50, hole[1] + 30], [hole[0] + 50, hole[1] - 30]]);
+    document.path([[slot - 20, gap], [slot + 20, gap]]);
     [[left, top], [right, top], [right, bottom], [left, bottom], [right, 260]].forEach(function (at) {
         document.text(at[0] - 3, at[1] + 3, "A");
     });
@@ -48,7 +51,9 @@ crowdedPlate();
          ["the middle of a hole and a corner", "Inclined Dimension - by Points", hole, [right, bottom], '3.162"'],
          ["the outermost points of a hole", across, [hole[0] - 36, hole[1]], [hole[0] + 36, hole[1]], '1.000"'],
          ["a centre line where it crosses a side, and a corner", across, [slot, bottom], [right, bottom], '1.000"'],
-         ["a centre line where it crosses a side, and another", upwards, [right, 308], [250, bottom], '0.500"']
+         ["a centre line where it crosses a side, and another", upwards, [right, 308], [250, bottom], '0.500"'],
+         ["a centre line between two dashes", upwards, [248, 308], [250, bottom], '0.500"'],
+         ["a centre line between two dashes, where a line crosses it", across, [slot, gap], [right, gap], '1.000"']
         ].forEach(function (row) {
             // Both clicks to the same side would leave the distance as it is.
             var text = measured(row[1], beside(row[2], 1), beside(row[3], -1));
@@ -71,6 +76,15 @@ draw("Horizontal Dimension - by Line", [130, 200], [130, 250]);
 expectValues([], "a line under a plate");
 draw("Horizontal Dimension - by Line", [200, 200], [200, 250]);
 expectValues(['2.000"'], "the same line in a hole of the plate");
+
+// The dot of a leader stands on an edge, and does not hide it.
+app.newDocument({});
+rectangle(left, top, right, bottom);
+ui.panel("Dovlabels").show();
+then(function () { ui.panel("Dovlabels").control([219, 117]).click(); });
+then(function () { draw("Label", [left, 250], [left - 50, 290]); });
+document.select([]);
+expect(measured(across, [left + 1.2, 250], [right, 300]), '4.000"', "from an edge under a dot");
 
 // The tools for what is round go on to it where a straight line lies over it.
 [["Diameter Dimension", 'Ø 2.000"'], ["Radius Dimension", 'R 1.000"'], ["Fillet Radius Dimension", 'R 1.000"'],
