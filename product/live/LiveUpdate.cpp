@@ -172,12 +172,14 @@ private:
     /// Calls the function with the markup whose measured art has changed.
     template <class Function>
     void forEachOfChangedArt(const Function& function) {
-        forEach(touched_.sourceArt, sourceArt_, [&](long long, SourceArt& source) {
-            const bool changed = hasChanged(source);
+        forEach(touched_.sourceArt, sourceArt_, [&](long long sourceID, SourceArt& source) {
+            const bool changed = hasChanged(source), holesChanged = touched_.inChangedCompounds.contains(sourceID);
             for (const long long id : source.markupArtIDs()) {
                 const auto markup = markupArt_.find(id);
                 if (markup == markupArt_.end()) continue;
-                if (changed || measuresOtherPlace(*markup->second)) function(id, *markup->second);
+                // A label on a plate tells of its holes too.
+                const bool tellsOfHoles = holesChanged && markup->second->markupData()->isLabelType();
+                if (changed || tellsOfHoles || measuresOtherPlace(*markup->second)) function(id, *markup->second);
             }
         });
     }

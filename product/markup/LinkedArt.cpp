@@ -129,8 +129,10 @@ Finding LinkedArt::retake(Snapshot& snapshot, Standings& standings) {
 
 /// Touches art that has changed, and drops art that is gone.
 Finding LinkedArt::compare(Snapshot& snapshot, Standings& standings) {
+    const std::uint64_t compound = snapshot.compound;
     const Finding found = retake(snapshot, standings);
     if (found == Finding::changed) touch(snapshot);
+    if (snapshot.sourceID && snapshot.compound != compound) touched_.inChangedCompounds.insert(*snapshot.sourceID);
     if (found == Finding::gone) {
         history_.note(snapshot.art);
         takeOut(snapshot);

@@ -94,6 +94,8 @@ public:
     /// Identifiers, some perhaps of art that is gone.
     struct Touched {
         std::set<long long> sourceArt, markupArt;
+        /// Measured art in compound paths of which any member has changed.
+        std::set<long long> inChangedCompounds;
         /// Markup that could not be drawn again when it was its turn, and how far from where its records put it.
         std::map<long long, plugin::ArtboardPoint> postponed;
     };

@@ -1,6 +1,7 @@
 #include "product/markup/links/Snapshots.h"
 
 #include "framework/art/Art.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/suites/HostSuites.h"
 
 #include <algorithm>
@@ -42,6 +43,11 @@ AIArtType typeOf(const AIArtHandle& art) {
 bool isLayerGroup(const AIArtHandle& art) {
     AIBoolean is = false;
     return host::art()->isLayerGroup(art, &is) == error::none && is;
+}
+
+bool isFullySelected(const AIArtHandle& art) {
+    std::int32_t flags = 0;
+    return host::art()->attributes(art, kArtFullySelected, &flags) == error::none && flags != 0;
 }
 
 /// Null when there is none, and when the host refuses.
@@ -142,14 +148,29 @@ bool hasRecords(const AIArtHandle& art) {
     return host::art()->hasDictionary(art, &any) == error::none && any && !isLayerGroup(art);
 }
 
+/// Returns 0 for art that is no compound path.
+static std::uint64_t fingerprintOfCompound(const AIArtHandle& art) {
+    if (typeOf(art) != kCompoundPathArt) return 0;
+    ArtHandles members;
+    collectMembers(art, members);
+    Fingerprint all;
+    all.addBits(plugin::Art(art).path()->style().evenodd);
+    for (const AIArtHandle& member : members) all.addShape(member);
+    return all.value();
+}
+
 Standing Standings::of(const AIArtHandle& art) {
     Standing standing;
     host::art()->attributes(art, kArtLocked | kArtHidden, &standing.flags);
     host::art()->layer(art, &standing.layer);
     if (const AIArtHandle group = neighbour(host::art()->parent, art)) {
         auto known = groups_.find(group);
-        if (known == groups_.end()) known = groups_.emplace(group, of(group)).first;
+        if (known == groups_.end()) {
+            known = groups_.emplace(group, of(group)).first;
+            known->second.compound = fingerprintOfCompound(group);
+        }
         standing.flags |= known->second.flags;
+        standing.compound = known->second.compound;
     }
     return standing;
 }
@@ -171,7 +192,9 @@ Finding Snapshot::retake(Standings& standings) {
     now.addBits(static_cast<std::uint64_t>(standing.flags));
     if (sourceID) now.addShape(art);
     fingerprint = now.value();
-    return sameBox(box, before.box) && fingerprint == before.fingerprint ? Finding::same : Finding::changed;
+    compound = standing.compound;
+    const bool isSame = sameBox(box, before.box) && fingerprint == before.fingerprint && compound == before.compound;
+    return isSame ? Finding::same : Finding::changed;
 }
 
 std::vector<Snapshot>::iterator Snapshots::placeOf(const AIArtHandle& art) {
@@ -217,13 +240,15 @@ SelectionOnLayers selectionOnLayers() {
 
 SelectionSnapshot SelectionSnapshot::take() {
     SelectionSnapshot selection;
-    if (auto art = listArt([](auto... out) { return host::matchingArt()->selectedArt(out...); }))
-        selection.art_ = std::move(*art);
+    const auto selected = listArt([](auto... out) { return host::matchingArt()->selectedArt(out...); });
+    if (!selected) return selection;
+    selection.art_ = *selected;
     Standings standings;
-    for (const AIArtHandle& art : selection.art_) {
+    for (const AIArtHandle& art : *selected) {
         const AIArtType type = typeOf(art);
         // Compound paths and the like have members too.
         if (type != kPathArt && type != kTextFrameArt) selection.groups_.emplace_back(art, standings.of(art));
+        if (type == kCompoundPathArt && !isFullySelected(art)) collectMembers(art, selection.art_);
         if (type != kGroupArt) readBox(art, selection.boxes_.emplace_back());
     }
     return selection;

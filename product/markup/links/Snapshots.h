@@ -25,6 +25,8 @@ struct Standing {
     AILayerHandle layer = nullptr;
     /// Whether it is locked or hidden, by itself or by what encloses it.
     std::int32_t flags = 0;
+    /// A hash of the compound path that it is a member of, with all points; 0 without one.
+    std::uint64_t compound = 0;
     bool operator==(const Standing&) const = default;
 };
 
@@ -46,6 +48,8 @@ struct Snapshot {
     AIRealRect box = {};
     /// A hash of its standing and, for measured art, of all its points.
     std::uint64_t fingerprint = 0;
+    /// The fingerprint of the compound path that the art is a member of.
+    std::uint64_t compound = 0;
     /// These are the identifiers under which the maps have the art.
     std::optional<long long> sourceID = {}, markupID = {};
 
@@ -88,7 +92,7 @@ class SelectionSnapshot {
 public:
     static SelectionSnapshot take();
 
-    /// Returns the art from front to back.
+    /// Returns the art from front to back, and then all members of the compound paths that are selected in part.
     const ArtHandles& art() const { return art_; }
     /// Adds the members of selected groups that are locked or hidden, and therefore not selected.
     ArtHandles withAllMembers() const;

@@ -29,6 +29,17 @@ using Point = ArtboardPoint;
 
 // The text
 
+/// A plate with holes is a compound path. A label on a hole tells of that hole alone, and any other of the whole plate.
+std::unique_ptr<Art> labelledObject(const Art& clicked) {
+    std::unique_ptr<Art> plate = clicked.parent();
+    if (!plate || plate->artType() != kCompoundPathArt) return clicked.clone();
+    const ArtboardPoint onOutline = clicked.path()->midPoint();
+    const auto isAround = [&](const std::unique_ptr<Art>& member) {
+        return !member->sameAs(&clicked) && member->path()->closed() && member->path()->containsPoint(onOutline);
+    };
+    return std::ranges::any_of(plate->children(), isAround) ? clicked.clone() : std::move(plate);
+}
+
 /// What a label tells of its art, in points in reality.
 struct Geometry {
     ArtboardRect box;
@@ -39,9 +50,11 @@ struct Geometry {
         // Art that several leaders point to counts once.
         std::set<AIArtHandle> known;
         std::map<double, Measures> byScale;
-        for (const HitData& hit : labelled)
-            if (hit.hit() && known.insert(hit.art()->artHandle()).second)
-                byScale[scaleOfClicks({hit.art()->artHandle()})].add(*hit.art());
+        for (const HitData& hit : labelled) {
+            const std::unique_ptr<Art> object = hit.hit() ? labelledObject(*hit.art()) : nullptr;
+            if (object && known.insert(object->artHandle()).second)
+                byScale[scaleOfClicks({hit.art()->artHandle()})].add(*object);
+        }
 
         std::optional<Geometry> all;
         for (const auto& [scale, measures] : byScale) {

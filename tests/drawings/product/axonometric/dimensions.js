@@ -158,7 +158,7 @@ circle(500, 600, 36);
 });
 clear();
 
-// The members of a projected plate lie on its face. A label tells their size as it is when flat.
+// The members of a projected plate lie on its face. A label tells the size of the plate as it is when flat.
 function expectOnPlate(name) {
     app.newDocument({});
     var edge = rectangle(300, 400, 516, 544), hole = circle(372, 472, 18);
@@ -178,7 +178,7 @@ function expectOnPlate(name) {
     ui.panel("Dovlabels").control("Format:").choose("Geometry");
     mark("Label", [between(0), [100, 100]]);
     var text = document.all({type: "text"})[0].text.replace(/[\s\S]*Width/, "Width").replace(/\s/g, " ");
-    expect(text, 'Width: 3.000" Height: 2.000" Perimeter: 10.000" Area: 6.000" sq', "label on the " + name + " face");
+    expect(text, 'Width: 3.000" Height: 2.000" Perimeter: 11.571" Area: 5.804" sq', "label on the " + name + " face");
 }
 Object.keys(faces).forEach(expectOnPlate);
 app.newDocument({});

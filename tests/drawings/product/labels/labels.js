@@ -67,14 +67,30 @@ rectangle(72, 144, 144, 216);
 clickAndDrag("Multiple Leader Label", [[100, 144], [144, 180], [300, 60]]);
 assert(/Perimeter: 8\.000"\sArea: 4\.000" sq/.test(shown()), shown());
 
-// Of a plate with a hole, a label tells the outline that was pressed on.
+// On a plate with a hole, a label tells of the whole plate, and on the hole of that alone, whichever is changed later.
+function expectPlate(values, what) {
+    var texts = document.all({type: "text"}).map(function (text) {
+        return text.text.replace(/[\s\S]*Width/, "Width").replace(/\s/g, " ");
+    });
+    expect(texts.reverse(), values, what);
+}
 app.newDocument({});
-document.make("compound path", {items: [rectangle(172, 180, 100, 252), rectangle(72, 144, 216, 288)]});
-[[[172, 200], 'Width: 1.000" Height: 1.000" Perimeter: 4.000" Area: 1.000" sq'],
- [[216, 200], 'Width: 2.000" Height: 2.000" Perimeter: 8.000" Area: 4.000" sq']].forEach(function (row) {
-    draw("Label", row[0], [300, 300]);
-    expect(shown().replace(/[\s\S]*Width/, "Width").replace(/\s/g, " "), row[1], "at " + row[0]);
+var hole = rectangle(172, 180, 100, 252);
+document.make("compound path", {items: [hole, rectangle(72, 144, 216, 288)]});
+draw("Label", [216, 200], [300, 300]);
+clickAndDrag("Multiple Leader Label", [[100, 144], [172, 200], [300, 60]]);
+draw("Label", [172, 200], [300, 200]);
+var plate = 'Width: 2.000" Height: 2.000" Perimeter: ';
+expectPlate([plate + '12.000" Area: 3.000" sq', plate + '16.000" Area: 4.000" sq',
+    'Width: 1.000" Height: 1.000" Perimeter: 4.000" Area: 1.000" sq'], "as drawn");
+then(function () {
+    hole.selectPoints([0, 1, 2, 3]);
+    hole.scale(0.5, 0.5);
 });
+expectPlate([plate + '10.000" Area: 3.750" sq', plate + '12.000" Area: 4.000" sq',
+    'Width: 0.500" Height: 0.500" Perimeter: 2.000" Area: 0.250" sq'], "with a smaller hole");
+then(function () { hole.remove(); });
+expectPlate([plate + '8.000" Area: 4.000" sq'], "without the hole");
 
 // Several leaders, one head: the geometry is that of all art together.
 app.newDocument({});
