@@ -61,10 +61,12 @@ bool pathCovers(const Art& path, const ArtboardPoint& point) {
     return HitData(&path, point, shapes, touching, false).hitType() == HitData::FillHit;
 }
 
-/// A compound path has holes where an even number of its members lie.
-bool covers(const Art& path, const ArtboardPoint& point) {
+/// A compound path has holes where an even number of its members lie. It covers none of its own outlines.
+bool covers(const Art& path, const HitData& hit) {
+    const ArtboardPoint& point = hit.point();
     const std::unique_ptr<Art> around = path.parent();
     if (!around || around->artType() != kCompoundPathArt) return pathCovers(path, point);
+    if (around->sameAs(hit.art()->parent().get())) return false;
     int covering = 0;
     for (std::unique_ptr<Art> member = around->firstChild(); member; member = member->sibling())
         covering += pathCovers(*member, point);
@@ -84,7 +86,7 @@ RankedHits visibleHits(const ArtboardPoint& point, HitData::HitRequest request, 
     RankedHits found;
     std::vector<Art> filled;
     for (HitData& hit : HitData::all(point, request | shapes, tolerance, true)) {
-        if (std::ranges::any_of(filled, [&](const Art& above) { return covers(above, hit.point()); })) continue;
+        if (std::ranges::any_of(filled, [&](const Art& above) { return covers(above, hit); })) continue;
         const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
         if (markup && aim == Aim::beneathMarkup) continue;
         // The dots and arrowheads of dimensions stand on the very edges that are measured next.

@@ -76,6 +76,8 @@ draw("Horizontal Dimension - by Line", [130, 200], [130, 250]);
 expectValues([], "a line under a plate");
 draw("Horizontal Dimension - by Line", [200, 200], [200, 250]);
 expectValues(['2.000"'], "the same line in a hole of the plate");
+draw("Diameter Dimension", [230, 200], [350, 200]);
+expectValues(['2.000"', 'Ø 0.833"'], "the outline of that hole, which lies below that of the plate");
 
 // The dot of a leader stands on an edge, and does not hide it.
 app.newDocument({});
