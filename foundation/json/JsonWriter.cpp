@@ -3,9 +3,11 @@
 #include "foundation/json/BackslashEnding.h"
 #include "foundation/numbers/Numbers.h"
 
+#include <array>
 #include <charconv>
 #include <cmath>
 #include <iterator>
+#include <memory_resource>
 
 namespace kel::json {
 
@@ -14,10 +16,11 @@ namespace {
 class Writer {
 public:
     explicit Writer(bool pretty) : pretty_(pretty) { text_.reserve(usualLength); }
+    Writer(const Writer&) = delete;
+    Writer& operator=(const Writer&) = delete;
 
     void write(const Node& node, unsigned level);
-    /// Without the spare room that it grew by, since many texts are kept.
-    std::string text() const { return text_; }
+    std::string text() const { return std::string(text_); }
 
 private:
     void number(double value);
@@ -25,11 +28,14 @@ private:
     void children(const Node& node, unsigned level);
     void newLine(unsigned level);
 
-    /// Of the records of markup, which are written most.
+    /// The records of markup, which are written most, are not longer.
     static constexpr std::size_t usualLength = 8192;
 
     const bool pretty_;
-    std::string text_;
+    // A text grows on the stack, and only longer ones elsewhere. What is kept has no spare room.
+    std::array<std::byte, usualLength + 1> room_;
+    std::pmr::monotonic_buffer_resource memory_{room_.data(), room_.size()};
+    std::pmr::string text_{&memory_};
 };
 
 void Writer::write(const Node& node, unsigned level) {
