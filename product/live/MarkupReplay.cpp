@@ -1,6 +1,6 @@
 #include "product/live/MarkupReplay.h"
 
-#include "product/live/EditedText.h"
+#include "product/markup/EditedText.h"
 #include "product/markup/SourceArt.h"
 #include "product/tools/base/MarkupTool.h"
 #include "product/tools/base/Replay.h"

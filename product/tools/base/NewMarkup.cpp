@@ -2,9 +2,9 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
-#include "product/live/EditedText.h"
 #include "product/markup/ClickScale.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/EditedText.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/Version.h"
 #include "product/units/LabelNumbering.h"

@@ -1,4 +1,4 @@
-#include "product/live/EditedText.h"
+#include "product/markup/EditedText.h"
 
 #include "foundation/text/Strings.h"
 #include "framework/text/TextArt.h"
