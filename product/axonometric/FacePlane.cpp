@@ -1,5 +1,6 @@
 #include "product/axonometric/FacePlane.h"
 
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/DocumentData.h"
@@ -52,10 +53,21 @@ std::optional<FacePlane> FacePlane::of(const AxoData* record) {
     const AxoAxis axis = record->axis();
     if (faceNamedAfter(axis) != AxoFace::none) return FacePlane(*record->view(), axis, record->foreshortened());
     if (axisNaming(record->face()) == AxoAxis::none) return {};
-    return FacePlane(*record->view(), record->face(), record->foreshortened());
+    FacePlane plane(*record->view(), record->face(), record->foreshortened());
+    if (axis == AxoAxis::ofSegment) plane.axis_ = axis;
+    return plane;
 }
 
-bool FacePlane::liesOn(AxoFace face) const { return axis_ == AxoAxis::none ? face == face_ : touches(axis_, face); }
+std::optional<FacePlane> FacePlane::ofSegment(const plugin::Art& art, int index) {
+    const std::optional<FacePlane> whole = of(&art);
+    if (!whole || whole->axis_ != AxoAxis::ofSegment || index < 0) return whole;
+    const auto segment = art.path()->bezier(static_cast<short>(index));
+    if (!segment || segment->curved()) return whole;
+    const AxoAxis axis = axisNaming(whole->view().faceParallelToAngle(segment->startPoint() ^ segment->endPoint()));
+    return axis == AxoAxis::none ? whole : FacePlane(whole->view(), axis, whole->foreshortened());
+}
+
+bool FacePlane::liesOn(AxoFace face) const { return keepsToAxis() ? touches(axis_, face) : face == face_; }
 
 std::vector<FacePlane> FacePlane::sharedWith(const FacePlane& other) const {
     std::vector<FacePlane> shared;

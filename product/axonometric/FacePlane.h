@@ -38,14 +38,18 @@ public:
     static std::optional<FacePlane> of(const plugin::Art*);
     /// The same for art whose own record, or that of its container, is known.
     static std::optional<FacePlane> of(const AxoData*);
+    /// The same for a segment. It may run along an axis that the whole path does not keep to.
+    static std::optional<FacePlane> ofSegment(const plugin::Art&, int index);
 
     const AxoView& view() const { return *view_; }
     AxoFace face() const { return face_; }
     bool foreshortened() const { return foreshortened_; }
-    /// The axis along which the art runs as a whole; `none` when it lies on this face alone.
+    /// The axis along which the art runs.
     AxoAxis axis() const { return axis_; }
+    /// Tells whether all of it runs along one axis. Other art lies on this face alone.
+    bool keepsToAxis() const { return faceNamedAfter(axis_) != AxoFace::none; }
     /// The face that records and the panel name for this art.
-    AxoFace namedFace() const { return axis_ == AxoAxis::none ? face_ : faceNamedAfter(axis_); }
+    AxoFace namedFace() const { return keepsToAxis() ? faceNamedAfter(axis_) : face_; }
     bool liesOn(AxoFace) const;
     /// Returns the faces on which both lie, as this one is seen. Only lines along one axis share two.
     std::vector<FacePlane> sharedWith(const FacePlane&) const;

@@ -137,7 +137,7 @@ std::optional<Point> upFace(const MarkupArt& markup) { return alongFace(markup, 
 std::optional<FacePlane> faceOfRow(const MarkupArt& markup) {
     const auto faceOf = [](const SourceArtData* click) {
         SourceArt* art = click ? click->sourceArt() : nullptr;
-        return FacePlane::of(art && art->valid() ? art : nullptr);
+        return art && art->valid() ? FacePlane::ofSegment(*art, click->segNum()) : std::nullopt;
     };
     const std::optional<FacePlane> one = faceOf(&first(markup)), other = faceOf(second(markup));
     const std::vector<FacePlane> shared = one && other ? one->sharedWith(*other) : std::vector<FacePlane>();

@@ -6,8 +6,9 @@ namespace kel::dv {
 enum class AxoFace : int { none, top, left, right };
 
 /// The edges of the cube run along three axes: A is the level one of the right face, B that of the left face, and C the
-/// upright one. The codes are stored. Records of earlier versions tell no axis.
-enum class AxoAxis : int { unknown, none, a, b, c };
+/// upright one. The codes are stored. Records of earlier versions tell no axis. A path that goes on in another
+/// direction has an axis for each segment.
+enum class AxoAxis : int { unknown, none, a, b, c, ofSegment };
 
 /// Records name the face of a line after its axis: an upright line has the top face, though it lies on the others.
 constexpr AxoFace faceNamedAfter(AxoAxis axis) {

@@ -45,7 +45,7 @@ struct Joint {
 /// The face of a path that goes on in a direction, perhaps along an axis. A line along another axis lies on two faces,
 /// and this tells which. What slants from an upright line lies on the side to which it leans.
 FacePlane continued(const FacePlane& path, const Angle& direction, AxoAxis axis) {
-    if (path.axis() == AxoAxis::none) return FacePlane::current(path.face());
+    if (!path.keepsToAxis()) return FacePlane::current(path.face());
     if (axis == AxoAxis::none && path.axis() == AxoAxis::c) {
         const AxoView::Axes axes = DocumentData::known()->axoView()->anglesABC();
         const auto apart = [&](const Angle& level) { return std::abs((direction - level).sin()); };
@@ -67,6 +67,7 @@ void record(const Art& path, const FacePlane& plane, DocumentEdit& edit) {
         });
     }
     plane.claim(art);
+    if (AxoData* data = art.axoData(); data && !plane.keepsToAxis()) data->setAxis(AxoAxis::ofSegment);
     art.saveAxoData(false);
 }
 

@@ -64,15 +64,22 @@ struct HitOnFace {
     FacePlane plane;
 };
 
+using FaceOfHit = std::optional<FacePlane> (*)(const HitData&);
+
+std::optional<FacePlane> faceOfArt(const HitData& hit) { return FacePlane::of(hit.art()); }
+std::optional<FacePlane> faceOfSegment(const HitData& hit) {
+    return hit.onOutline() ? FacePlane::ofSegment(*hit.art(), hit.segIndex()) : std::nullopt;
+}
+
 /// Faces meet at edges, so a click may hit several: the hit itself comes first, and then what lies beneath. Dimensions
 /// lie on faces too, but are not measured.
-std::vector<HitOnFace> allOnFaces(const HitData& hit) {
+std::vector<HitOnFace> allOnFaces(const HitData& hit, FaceOfHit faceOf) {
     std::vector<HitData> all = {hit};
     std::ranges::move(HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true),
                       std::back_inserter(all));
     std::vector<HitOnFace> onFaces;
     for (const HitData& one : all) {
-        const std::optional<FacePlane> plane = FacePlane::of(one.art());
+        const std::optional<FacePlane> plane = faceOf(one);
         if (plane && !hitArtIsMarkupArt(one.art())) onFaces.push_back({one, *plane});
     }
     return onFaces;
@@ -95,9 +102,9 @@ double misfit(const HitData& one, const HitData& other, const FacePlane& plane) 
 }
 
 /// Finds the face on which the first two clicks both lie, and moves all hits over to it that can be.
-std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits, FaceOfHit faceOf) {
     std::vector<std::vector<HitOnFace>> all;
-    for (const HitData& hit : hits) all.push_back(allOnFaces(hit));
+    for (const HitData& hit : hits) all.push_back(allOnFaces(hit, faceOf));
 
     std::optional<FacePlane> best;
     double least = std::numeric_limits<double>::infinity();
@@ -119,6 +126,12 @@ std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
         if (found != all[i].end()) hits[i] = found->hit;
     }
     return best;
+}
+
+/// Where paths as a whole lie on different faces, their segments may still meet on one.
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
+    const std::optional<FacePlane> face = shareFace(hits, faceOfArt);
+    return face ? face : shareFace(hits, faceOfSegment);
 }
 
 /// On the top face a vertical text is seen as a slanted one, and has to read from left to right.

@@ -258,6 +258,24 @@ drawTyped("Axonometric Cube", [300, 600], {"Width:": 216, "Height:": 216, "Depth
     then(function () { line.remove(); });
 });
 
+// A rafter that leans to the right takes the wall along to the right face. What is measured on the left one stays there.
+newDocumentInView(1.217052, 0.338952);
+var foot = [300, 500], wallTop = from(foot, 0, 0, 144);
+then(function () { draw("Axonometric Line", foot, wallTop, {shift: true}); });
+then(function () { draw("Axonometric Rectangle", from(foot, 0, 72, 30), from(foot, 0, 144, 100)); });
+var beside = newArt();
+mark("Vertical Axonometric Dimension - by Line", [from(foot, 0, 0, 70), from(foot, 0, 30, 70)]);
+mark(byPoints, [foot, from(foot, 0, 72, 30), from(foot, 0, 36, -30)]);
+then(function () { draw("Axonometric Line", wallTop, from(foot, 72, 0, 200)); });
+expect(axoRecord(newArt()).face, "right", "the face of a wall with a rafter");
+then(function () { var way = step(138, 36); beside.move(way[0], way[1]); });
+expectValues(['1.500"', '2.000"'], "on the left face, beside a rafter on the right one");
+mark(byPoints, [from(foot, 0, 0, 20), from(foot, 0, 108, 30), from(foot, 0, 36, -60)]);
+expect(allMarkup().map(function (each) { return axoRecord(each).face; }), ["left", "left", "left"], "the faces of the dimensions");
+expectValues(['1.500"', '1.500"', '2.000"'], "from the wall to the left, after the rafter");
+expect(axoRecord(mark("Vertical Axonometric Dimension - by Line", [from(foot, 0, 0, 70), from(foot, 30, 0, 70)])).face, "right",
+    "a new dimension of the wall with its rafter");
+
 // Posts stand on one floor, however high they are and wherever they are clicked.
 app.newDocument({});
 face = faces.left;
