@@ -101,19 +101,24 @@ double misfit(const HitData& one, const HitData& other, const FacePlane& plane) 
                     astray(first.bottomRight() - second.bottomRight()));
 }
 
-/// Finds the face on which the first two clicks both lie, and moves all hits over to it that can be.
-std::optional<FacePlane> shareFace(std::vector<HitData>& hits, FaceOfHit faceOf) {
+/// Finds the face on which the first two clicks both lie, and moves all hits over to it that can be. An edge lies on
+/// two, but on one of them it may run across the dimension, which would tell 0.
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits, DimensionType type, FaceOfHit faceOf) {
     std::vector<std::vector<HitOnFace>> all;
     for (const HitData& hit : hits) all.push_back(allOnFaces(hit, faceOf));
 
     std::optional<FacePlane> best;
     double least = std::numeric_limits<double>::infinity();
+    bool tellsLength = false;
     const auto consider = [&](const HitOnFace& one, const HitOnFace& other) {
         for (const FacePlane& plane : one.plane.sharedWith(other.plane)) {
             const double astray = misfit(one.hit, other.hit, plane);
-            if (astray > least - 1e-3) continue;
+            const ArtboardPoint step = plane.toFlat(other.hit.point() - one.hit.point());
+            const bool tells = std::abs(type == DimensionType::vertical ? step.y : step.x) > 1e-3;
+            if (astray > least + (tells && !tellsLength ? 1e-3 : -1e-3)) continue;
             best = plane;
             least = astray;
+            tellsLength = tells;
         }
     };
     for (const HitOnFace& one : all[0])
@@ -129,9 +134,9 @@ std::optional<FacePlane> shareFace(std::vector<HitData>& hits, FaceOfHit faceOf)
 }
 
 /// Where paths as a whole lie on different faces, their segments may still meet on one.
-std::optional<FacePlane> shareFace(std::vector<HitData>& hits) {
-    const std::optional<FacePlane> face = shareFace(hits, faceOfArt);
-    return face ? face : shareFace(hits, faceOfSegment);
+std::optional<FacePlane> shareFace(std::vector<HitData>& hits, DimensionType type) {
+    const std::optional<FacePlane> face = shareFace(hits, type, faceOfArt);
+    return face ? face : shareFace(hits, type, faceOfSegment);
 }
 
 /// On the top face a vertical text is seen as a slanted one, and has to read from left to right.
@@ -173,7 +178,8 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
     std::vector<HitData> hits = request.hits(HitData::anchorsAndSegments);
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
     if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
-    const std::optional<FacePlane> plane = request.redrawn ? gestureEnd::faceOfRow(*request.redrawn) : shareFace(hits);
+    const std::optional<FacePlane> plane =
+        request.redrawn ? gestureEnd::faceOfRow(*request.redrawn) : shareFace(hits, type_);
     // No true length can be told from a face that shows as a line.
     if (!plane || plane->edgeOn()) return refuseSilently();
 

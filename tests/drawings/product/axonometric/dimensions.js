@@ -258,6 +258,13 @@ drawTyped("Axonometric Cube", [300, 600], {"Width:": 216, "Height:": 216, "Depth
     then(function () { line.remove(); });
 });
 
+// An edge of the cube runs along the dimension on one of its faces, and across it on the other.
+["Horizontal", "Vertical"].forEach(function (way) {
+    mark(way + " Axonometric Dimension - by Points", [from([300, 600], 0, 0, 216), from([300, 600], 216, 0, 216), [400, 300]]);
+    expectValues(['3.000"'], way + ", along an edge between the top and the right face");
+    clear();
+});
+
 // A rafter that leans to the right takes the wall along to the right face. What is measured on the left one stays there.
 newDocumentInView(1.217052, 0.338952);
 var foot = [300, 500], wallTop = from(foot, 0, 0, 144);
