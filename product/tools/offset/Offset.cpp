@@ -33,6 +33,12 @@ bool hasLength(const Bezier& segment) {
     return segment.curved() || !segment.startPoint().closeTo(segment.endPoint(), 1e-6);
 }
 
+/// Handles that bend a segment by less than can be seen would still turn its parallel.
+Bezier withoutTinyHandles(const Bezier& segment) {
+    const plugin::ArtboardPoint &start = segment.startPoint(), &end = segment.endPoint();
+    return segment.curved() ? segment : Bezier(start, start, end, end);
+}
+
 /// The points of a closed path in the opposite direction, from the same one on.
 PathPoints reversedRing(PathPoints points) {
     points = reversed(std::move(points));
@@ -59,6 +65,7 @@ PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment
     const auto pressed = static_cast<std::size_t>(std::count_if(segments.begin(), clicked, hasLength));
     std::erase_if(segments, std::not_fn(hasLength));
     if (segments.empty()) return {};
+    std::ranges::transform(segments, segments.begin(), withoutTinyHandles);
 
     const Circuit circuit(std::move(segments), source.closed, distance, sides);
     const ParallelRing ring(circuit, cursor);

@@ -109,6 +109,12 @@ IN_HOST(OffsetTest, StraightPathsAreMitredAndEndSquare) {
     expectAnchors(*drag(doubledAnchor, 0, 10), {{100, 90}, {210, 90}, {210, 200}});
     Art doubledBack = drawLines({{100, 100}, {200, 100}, {150, 100}});
     expectAnchors(*drag(doubledBack, 1, 10), {{100, 90}, {210, 90}, {210, 110}, {100, 110}});
+    Art hardlyRoundTip = drawPath({{{100, 100}, true},
+                                   {{200, 100}, {200, 100}, {200.009, 100}, true},
+                                   {{200, 100.1}, {200.009, 100.1}, {200, 100.1}, true},
+                                   {{100, 100.1}, true}},
+                                  true);
+    expectAnchors(*drag(hardlyRoundTip, 0, 10), {{90, 90}, {210, 90}, {210, 110.1}, {90, 110.1}});
 }
 
 IN_HOST(OffsetTest, RefusesShortDragsAndTightBendsButTellsTheDistance) {
