@@ -3,13 +3,19 @@
 #include "framework/art/paths/Bezier.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace kel::plugin {
 
 /// The box of a segment's four points, which the curve never leaves.
 struct Hull {
-    double left, right, top, bottom;
+    static constexpr double infinity = std::numeric_limits<double>::infinity();
+    double left = infinity, right = -infinity, top = infinity, bottom = -infinity;
 
+    /// An empty one, which meets nothing.
+    constexpr Hull() = default;
+    /// That of a line.
+    constexpr Hull(const ArtboardPoint& from, const ArtboardPoint& to) : Hull(from, from, to, to) {}
     constexpr explicit Hull(const Bezier& curve)
         : Hull(curve.startPoint(), curve.startOutPoint(), curve.endInPoint(), curve.endPoint()) {}
 
@@ -17,6 +23,9 @@ struct Hull {
     constexpr bool meets(const Hull& other, double distance = 0) const {
         return left - distance <= other.right && other.left - distance <= right && top - distance <= other.bottom &&
                other.top - distance <= bottom;
+    }
+    double distanceTo(const ArtboardPoint& point) const {
+        return point | ArtboardPoint(std::clamp(point.x, left, right), std::clamp(point.y, top, bottom));
     }
     constexpr void include(const Hull& other) {
         left = std::min(left, other.left);

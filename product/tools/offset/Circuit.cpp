@@ -27,7 +27,7 @@ std::vector<Bezier> reversed(const std::vector<Bezier>& path) {
 
 Circuit::Circuit(std::vector<Bezier> path, bool closed, double distance, Sides sides)
     : segments_(distance < 0 ? reversed(path) : std::move(path)),
-      there_(segments_.size()),
+      pathSize_(segments_.size()),
       distance_(std::abs(distance)),
       closed_(closed),
       runsAgainst_(distance < 0) {
@@ -36,12 +36,12 @@ Circuit::Circuit(std::vector<Bezier> path, bool closed, double distance, Sides s
 
 std::size_t Circuit::after(std::size_t segment) const {
     const std::size_t next = segment + 1;
-    if (closed_ && next % there_ == 0) return next - there_;
+    if (closed_ && next % pathSize_ == 0) return next - pathSize_;
     return next < segments_.size() ? next : 0;
 }
 
 std::size_t Circuit::before(std::size_t segment) const {
-    if (closed_ && segment % there_ == 0) return segment + there_ - 1;
+    if (closed_ && segment % pathSize_ == 0) return segment + pathSize_ - 1;
     return (segment > 0 ? segment : segments_.size()) - 1;
 }
 

@@ -7,26 +7,34 @@
 
 namespace kel::dv {
 
-/// A way along a path that keeps the wanted side on its left. It also leads back on the other side of an open path,
-/// round its ends, and of one that crosses itself.
+/// The segments of a path in the order in which an offset passes them, each with the offset on its left.
+///
+/// Along an open path they lead there and back again, since a copy may come near to the other side as well.
 class Circuit {
 public:
-    enum class Sides { one, both };
+    enum class Sides {
+        one,
+        /// A closed path is then followed by itself in the other direction. Where it crosses itself, a copy changes
+        /// from one side to the other.
+        both
+    };
 
-    /// A negative distance leads to the right of the path, so the way then runs against it. The segments have lengths.
+    /// At a negative distance the offset lies on the right of the path, so the order is turned round. All segments must
+    /// have a length.
     Circuit(std::vector<plugin::Bezier> path, bool closed, double distance, Sides);
 
     double distance() const { return distance_; }
     bool closed() const { return closed_; }
     const std::vector<plugin::Bezier>& segments() const { return segments_; }
-    /// Where the way there passes a segment of the path.
-    std::size_t indexOf(std::size_t segment) const { return runsAgainst_ ? there_ - 1 - segment : segment; }
+    /// The place in this order of a segment of the path, on the wanted side.
+    std::size_t indexOf(std::size_t segment) const { return runsAgainst_ ? pathSize_ - 1 - segment : segment; }
     std::size_t after(std::size_t segment) const;
     std::size_t before(std::size_t segment) const;
 
-    bool isWayBack(std::size_t segment) const { return segment >= there_; }
-    /// Whether the way turns back at the start of a segment, round an end of an open path.
-    bool turnsBackAt(std::size_t segment) const { return !closed_ && (segment == 0 || segment == there_); }
+    /// Whether the offset lies on the other side of the path there.
+    bool isWayBack(std::size_t segment) const { return segment >= pathSize_; }
+    /// Whether a segment starts at an end of an open path, where the one before it has come from the other side.
+    bool turnsBackAt(std::size_t segment) const { return !closed_ && (segment == 0 || segment == pathSize_); }
 
     // The place on the parallel beside a place of a segment, and how fast it moves as t grows.
     plugin::ArtboardPoint beside(std::size_t segment, double t) const;
@@ -35,7 +43,7 @@ public:
 private:
     std::vector<plugin::Bezier> segments_;
     /// The number of segments of the path.
-    const std::size_t there_;
+    const std::size_t pathSize_;
     const double distance_;
     const bool closed_, runsAgainst_;
 };

@@ -5,7 +5,7 @@
 #include "product/settings/UserSettings.h"
 #include "product/tools/base/DocumentEdit.h"
 #include "product/tools/offset/OffsetDistance.h"
-#include "product/tools/offset/WayShape.h"
+#include "product/tools/offset/WayPoints.h"
 #include "product/tools/pieces/PathDirection.h"
 
 #include <algorithm>
@@ -58,6 +58,7 @@ std::pair<OffsetDistance, std::size_t> measure(const OffsetSource& source, short
     return {measureOffset(segments, source.closed, place.index, place.t, cursor), place.index};
 }
 
+/// Lays a parallel beside each segment, finds the way along them that leads past the cursor, and draws it.
 PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment, const OffsetSource& source,
                         double distance, Circuit::Sides sides) {
     std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);

@@ -12,6 +12,7 @@ namespace kel::dv {
 using plugin::Angle;
 using plugin::ArtboardPoint;
 using plugin::Bezier;
+using plugin::Hull;
 
 namespace {
 
@@ -21,12 +22,6 @@ constexpr double sameDirection = 0.01;
 /// How far the way from one point to another leads in a direction.
 double along(const Angle& direction, const ArtboardPoint& from, const ArtboardPoint& to) {
     return (to - from).dotProduct(ArtboardPoint::LengthAngle(1, direction));
-}
-
-double distanceOfHull(const Bezier& segment, const ArtboardPoint& point) {
-    const plugin::Hull hull(segment);
-    return point |
-           ArtboardPoint(std::clamp(point.x, hull.left, hull.right), std::clamp(point.y, hull.top, hull.bottom));
 }
 
 /// The distance of the cursor from the place at t, with the sign of its side.
@@ -79,7 +74,7 @@ double distanceFromPath(const std::vector<Bezier>& segments, bool closed, const 
     std::size_t nearest = 0;
     double nearestT = 0, distance = std::numeric_limits<double>::infinity();
     for (std::size_t i = 0; i < segments.size(); ++i) {
-        if (distanceOfHull(segments[i], cursor) >= distance) continue;
+        if (Hull(segments[i]).distanceTo(cursor) >= distance) continue;
         const plugin::Cubic curve = segments[i].cubic();
         const double t = curve.nearestT(cursor), size = curve.at(t) | cursor;
         if (size >= distance) continue;
@@ -103,7 +98,7 @@ double distanceFromPath(const std::vector<Bezier>& segments, bool closed, const 
 std::optional<double> distanceBeside(const std::vector<Bezier>& segments, const ArtboardPoint& cursor, double reach) {
     std::optional<double> nearest;
     for (const Bezier& segment : segments) {
-        if (distanceOfHull(segment, cursor) >= reach) continue;
+        if (Hull(segment).distanceTo(cursor) >= reach) continue;
         for (const double t : possibleFeet(segment, cursor)) {
             const double distance = signedDistance(segment, t, cursor), size = std::abs(distance);
             const bool meets = std::abs(lead(segment, t, cursor)) <= sameDirection * size + 1e-6;

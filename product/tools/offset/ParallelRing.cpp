@@ -102,8 +102,8 @@ void ParallelRing::addArc(std::size_t segment, const ArtboardPoint& in, double t
 }
 
 /// Sides of a path often lie so that their parallels would run on one line, or meet in one point. Every corner lies a
-/// hair further out than the distance, and no two by the same hair, so all parallels cross cleanly. Those on the way
-/// there lie furthest out.
+/// hair further out than the distance, and no two by the same hair, so all parallels cross cleanly. Those of the wanted
+/// side lie furthest out.
 void ParallelRing::add(std::size_t segment, const ArtboardPoint& outwards, Beside beside) {
     hair_ = hair_ * 1664525 + 1013904223;
     const double hair = (circuit_.isWayBack(segment) ? 1e-9 : 1e-8) * (1 + hair_ / 4294967296.0);

@@ -7,9 +7,10 @@
 namespace kel::dv {
 
 /// The parallels of all segments of a circuit, laid end to end as straight stretches. They are mitred on the outside of
-/// corners, and run on past each other on the inside. If the way back is apart from the way there, it is a second ring.
+/// corners, and run on past each other on the inside. Those of the other side of a closed path are a second ring.
 class ParallelRing {
 public:
+    /// What of the path a stretch runs beside. A tip is an end of an open path.
     enum class Beside : std::uint8_t { side, curve, corner, tip };
     /// A stretch ends where the next one starts.
     struct Stretch {
@@ -21,7 +22,7 @@ public:
         double t = 0;
     };
 
-    /// No mitre covers the cursor.
+    /// The corner beside which the cursor lies is cut off as far as it takes to run past the cursor.
     ParallelRing(const Circuit&, const plugin::ArtboardPoint& cursor);
 
     std::size_t size() const { return stretches_.size(); }
@@ -55,7 +56,9 @@ private:
     const plugin::ArtboardPoint cursor_;
     std::vector<double> lengths_;
     std::vector<Stretch> stretches_;
+    /// The number of stretches in the first ring.
     std::size_t firstRing_ = 0;
+    /// The last random number for `add`.
     std::uint32_t hair_ = 0;
 };
 

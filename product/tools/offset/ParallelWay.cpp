@@ -120,10 +120,7 @@ public:
 private:
     bool isClose(const Bezier& segment, const ArtboardPoint& point) const {
         if ((segment.startPoint() | point) < distance_) return true;
-        const plugin::Hull hull(segment);
-        const ArtboardPoint nearest(std::clamp(point.x, hull.left, hull.right),
-                                    std::clamp(point.y, hull.top, hull.bottom));
-        if ((nearest | point) >= distance_) return false;
+        if (plugin::Hull(segment).distanceTo(point) >= distance_) return false;
         const plugin::Cubic curve = segment.cubic();
         return (curve.at(curve.nearestT(point)) | point) < distance_;
     }

@@ -13,11 +13,4 @@ StretchIndex::StretchIndex(const ParallelRing& ring)
     }
 }
 
-void StretchIndex::Box::include(const Box& other) {
-    left = std::min(left, other.left);
-    right = std::max(right, other.right);
-    top = std::min(top, other.top);
-    bottom = std::max(bottom, other.bottom);
-}
-
 }  // namespace kel::dv

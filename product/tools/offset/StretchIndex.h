@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/art/paths/Hull.h"
 #include "product/tools/offset/ParallelRing.h"
 
 #include <algorithm>
@@ -16,7 +17,7 @@ public:
     template <class Function>
     void forEachNear(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
                      const Function& function) const {
-        const Box line(from, to);
+        const plugin::Hull line(from, to);
         std::size_t box = 1;
         while (box > 0) {
             if (boxes_[box].meets(line)) {
@@ -36,24 +37,9 @@ public:
 private:
     static constexpr std::size_t perBox = 8;
 
-    struct Box {
-        Box() = default;
-        Box(const plugin::ArtboardPoint& a, const plugin::ArtboardPoint& b)
-            : left(std::min(a.x, b.x)),
-              right(std::max(a.x, b.x)),
-              top(std::min(a.y, b.y)),
-              bottom(std::max(a.y, b.y)) {}
-        bool meets(const Box& other) const {
-            return left <= other.right && other.left <= right && top <= other.bottom && other.top <= bottom;
-        }
-        void include(const Box& other);
-
-        double left = 1e300, right = -1e300, top = 1e300, bottom = -1e300;
-    };
-
     const std::size_t count_, lowest_;
     /// The first is the largest. The halves of box i are 2 i and 2 i + 1.
-    std::vector<Box> boxes_;
+    std::vector<plugin::Hull> boxes_;
 };
 
 }  // namespace kel::dv

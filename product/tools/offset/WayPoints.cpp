@@ -1,4 +1,4 @@
-#include "product/tools/offset/WayShape.h"
+#include "product/tools/offset/WayPoints.h"
 
 #include "framework/host/values/DraftingGeometry.h"
 
