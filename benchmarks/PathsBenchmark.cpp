@@ -1,4 +1,5 @@
 #include "framework/art/paths/CurveCrossings.h"
+#include "framework/art/paths/FilledArea.h"
 #include "framework/art/paths/PathArt.h"
 #include "platform/host/shell/Host.h"
 #include "tests/support/LinkedPlugin.h"
@@ -120,6 +121,24 @@ void CrossTwoPathsIn2geom(benchmark::State& state) {
 }
 BENCHMARK(CrossTwoPathsIn2geom)->Unit(benchmark::kMicrosecond);
 #endif
+
+/// 200 circles in a row, or as many squares on their corners, cross 200 others in a column.
+void AreaOfCrossingShapes(benchmark::State& state) {
+    const double radius = 50, handle = state.range(0) ? radius * 0.5522847498 : 0;
+    std::vector<std::vector<Bezier>> paths;
+    for (int i = 0; i < 400; ++i) {
+        const double along = i / 2 * 3, middle = 300;
+        const ArtboardPoint center = i % 2 ? ArtboardPoint(along, middle) : ArtboardPoint(middle, along);
+        std::vector<Bezier>& path = paths.emplace_back();
+        for (const double degrees : {0, 90, 180, 270}) {
+            const Angle from(degrees, Angle::degrees), to(degrees + 90, Angle::degrees);
+            const ArtboardPoint start = center.move(radius, from), end = center.move(radius, to);
+            path.emplace_back(start, start.move(handle, to), end.move(handle, from), end);
+        }
+    }
+    for (auto _ : state) benchmark::DoNotOptimize(filledArea(paths, FillRule::evenOdd));
+}
+BENCHMARK(AreaOfCrossingShapes)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

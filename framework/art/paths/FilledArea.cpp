@@ -6,7 +6,9 @@
 #include "framework/host/values/DraftingGeometry.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <memory>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -21,6 +23,38 @@ Bezier atEvenSpeed(const Bezier& segment) {
     return segment.curved() ? segment : Bezier(start, (start * 2 + end) / 3, (start + end * 2) / 3, end);
 }
 
+double bendOf(const Bezier& curve) {
+    const ArtboardPoint &p1 = curve.startOutPoint(), &p2 = curve.endInPoint();
+    const ArtboardPoint bend1 = curve.startPoint() - p1 * 2 + p2, bend2 = p1 - p2 * 2 + curve.endPoint();
+    return 0.75 * std::sqrt(std::max(bend1.dotProduct(bend1), bend2.dotProduct(bend2)));
+}
+
+/// Part of a segment, from one t to another.
+struct Piece {
+    explicit Piece(const Bezier& curve, double from = 0, double to = 1)
+        : curve(curve), hull(curve), from(from), to(to), bend(bendOf(curve)) {}
+
+    const ArtboardPoint& start() const { return curve.startPoint(); }
+    ArtboardPoint chord() const { return curve.endPoint() - start(); }
+    /// These are made when they are first asked for, and kept for the other segments that come near.
+    std::array<Piece, 2>& halves() {
+        if (!madeHalves) {
+            const auto [first, second] = curve.halves();
+            const double middle = (from + to) / 2;
+            madeHalves.reset(new std::array{Piece(first, from, middle), Piece(second, middle, to)});
+        }
+        return *madeHalves;
+    }
+
+    Bezier curve;
+    Hull hull;
+    double from, to;
+    double length = curve.startPoint() | curve.endPoint();
+    /// How far the curve may be from its chord.
+    double bend;
+    std::unique_ptr<std::array<Piece, 2>> madeHalves;
+};
+
 class Fill {
 public:
     Fill(const std::vector<std::vector<Bezier>>& paths, FillRule rule) : rule_(rule) {
@@ -34,7 +68,7 @@ public:
         sortIntoBands();
     }
 
-    double area() const {
+    double area() {
         double sum = 0;
         for (std::size_t first = 0, last = 0; first < edges_.size(); first = last + 1) {
             for (last = first; edges_[last].next != first;) ++last;
@@ -61,25 +95,28 @@ private:
         /// curve.
         double sweptArea(const ArtboardPoint& around, double from, double to) const {
             if (isLine) return cross(curve.startPoint() - around, chord()) * (to - from) / 2;
-            const Cubic cubic = curve.cubic();
             const double middle = (from + to) / 2, half = (to - from) / 2, apart = half * std::sqrt(0.6);
             const auto at = [&](double t) { return cross(cubic.at(t) - around, cubic.firstDerivative(t)); };
             return half * (5 * at(middle - apart) + 8 * at(middle) + 5 * at(middle + apart)) / 18;
         }
         double lengthOf(double from, double to) const {
-            return isLine ? (to - from) * length : curve.cubic().at(from) | curve.cubic().at(to);
+            return isLine ? (to - from) * length : cubic.at(from) | cubic.at(to);
         }
 
         Bezier curve;
+        Cubic cubic = curve.cubic();
+        Piece whole{curve};
         bool isLine;
         double length = curve.startPoint() | curve.endPoint();
         Hull hull;
         /// The index of the next edge of the same path.
         std::size_t next;
+        /// Where the edges before this one meet it, and those after it as soon as they have been compared.
+        std::vector<Cut> cuts = {};
     };
     /// The edges at one level.
     struct Band {
-        std::vector<const Edge*> beginning, goingOn;
+        std::vector<Edge*> beginning, goingOn;
     };
 
     /// A part of a path along which the winding on both sides is known but for a constant, so that one look at its
@@ -104,32 +141,36 @@ private:
         const Edge* longestEdge = nullptr;
     };
 
-    /// Finds where the others meet the edge, in order along it.
-    void findCuts(const Edge& edge, std::vector<Cut>& cuts) const {
-        cuts.clear();
-        const auto meet = [&](const std::vector<const Edge*>& others) {
-            for (const Edge* other : others) {
-                if (other == &edge || !edge.hull.meets(other->hull)) continue;
+    /// Finds where the later edges meet this one, and sorts all places along it.
+    void findCuts(Edge& edge) {
+        const auto meet = [&](const std::vector<Edge*>& others) {
+            for (Edge* other : others) {
+                if (other <= &edge || !edge.hull.meets(other->hull)) continue;
                 const bool areNeighbours = &edges_[edge.next] == other || &edges_[other->next] == &edge;
-                if (!areNeighbours && !(edge.isLine && other->isLine && cutLine(edge, *other, cuts)))
-                    cutAnywhere(edge, *other, cuts);
+                if (!areNeighbours) cut(edge, *other);
             }
         };
         const std::size_t first = bandAt(edge.hull.top), last = bandAt(edge.hull.bottom);
         meet(bands_[first].goingOn);
         for (std::size_t band = first; band <= last; ++band) meet(bands_[band].beginning);
-        std::ranges::sort(cuts, {}, &Cut::t);
+        std::ranges::sort(edge.cuts, {}, &Cut::t);
     }
 
-    static void cutAnywhere(const Edge& edge, const Edge& other, std::vector<Cut>& cuts) {
+    static void addCuts(Edge& edge, double t, Edge& other, double otherT, std::optional<int> turn) {
+        edge.cuts.push_back({t, turn});
+        other.cuts.push_back({otherT, turn ? std::optional(-*turn) : std::nullopt});
+    }
+
+    static void cut(Edge& edge, Edge& other) {
+        if (edge.isLine && other.isLine ? cutLine(edge, other) : CurveCut(edge, other).cut()) return;
         std::vector<CurveCrossing> crossings;
         findCrossings(edge.curve, other.curve, crossings);
         for (const CurveCrossing& at : crossings)
-            cuts.push_back({at.t, at.touches ? std::nullopt : turnAt(edge, at.t, other, at.otherT)});
+            addCuts(edge, at.t, other, at.otherT, at.touches ? std::nullopt : turnAt(edge, at.t, other, at.otherT));
     }
 
     /// False when two lines take a closer look.
-    static bool cutLine(const Edge& line, const Edge& other, std::vector<Cut>& cuts) {
+    static bool cutLine(Edge& line, Edge& other) {
         const ArtboardPoint u = line.chord(), v = other.chord(),
                             between = other.curve.startPoint() - line.curve.startPoint();
         const double turn = cross(u, v), start = cross(u, between), end = start + turn;
@@ -139,12 +180,86 @@ private:
         // How far the crossing is from the nearest end; negative beyond it.
         const double t = cross(between, v) / turn, otherT = -start / turn;
         const double inside = std::min(std::min(t, 1 - t) * line.length, std::min(otherT, 1 - otherT) * other.length);
-        if (inside > closeToEnd) cuts.push_back({t, turn > 0 ? 1 : -1});
+        if (inside > closeToEnd) addCuts(line, t, other, otherT, turn > 0 ? 1 : -1);
         return std::abs(inside) > closeToEnd;
     }
 
+    /// Halves two edges until their pieces bend less than they turn away from each other, so that they cross once at
+    /// most. False when they take a closer look.
+    class CurveCut {
+    public:
+        CurveCut(Edge& edge, Edge& other) : edge_(edge), other_(other) {}
+
+        bool cut() {
+            if (cut(edge_.whole, other_.whole)) return true;
+            edge_.cuts.erase(edge_.cuts.begin() + known_, edge_.cuts.end());
+            other_.cuts.erase(other_.cuts.begin() + otherKnown_, other_.cuts.end());
+            return false;
+        }
+
+    private:
+        bool cut(Piece& a, Piece& b) {
+            if (!a.hull.meets(b.hull, closeToEnd)) return true;
+            const ArtboardPoint u = a.chord(), v = b.chord(), between = b.start() - a.start();
+            const double turn = cross(u, v), bend = a.bend + b.bend + closeToEnd;
+            const auto areBeside = [&](double start, double end, double length) {
+                return (start > bend * length && end > bend * length) ||
+                       (start < -bend * length && end < -bend * length);
+            };
+            const double aside = cross(u, between), otherAside = cross(between, v);
+            if (areBeside(aside, aside + turn, a.length) || areBeside(otherAside, otherAside - turn, b.length))
+                return true;
+            // A tangent may differ from the chord by four times the bend. Twice as much keeps the search on course.
+            const double angles = leastAngle * a.length * b.length + 8 * (a.bend * b.length + b.bend * a.length);
+            if (std::abs(turn) > angles)
+                return cutOnce(a, b, std::lerp(a.from, a.to, otherAside / turn),
+                               std::lerp(b.from, b.to, -aside / turn));
+            const bool halvesFirst = a.bend * b.length > b.bend * a.length;
+            Piece& halved = halvesFirst ? a : b;
+            if (halved.bend < leastAngle / 8 * halved.length || halved.length < closeToEnd) return false;
+            for (Piece& half : halved.halves())
+                if (!(halvesFirst ? cut(half, b) : cut(a, half))) return false;
+            return true;
+        }
+
+        /// Follows both curves from a place near their crossing.
+        bool cutOnce(const Piece& a, const Piece& b, double t, double otherT) {
+            constexpr double exact = 1e-9;
+            double turn = 0;
+            t = utils::checkRange(t, a.from, a.to);
+            otherT = utils::checkRange(otherT, b.from, b.to);
+            bool found = false;
+            for (int step = 0; !found; ++step) {
+                if (step == 8) return false;
+                const ArtboardPoint gap = other_.cubic.at(otherT) - edge_.cubic.at(t);
+                const ArtboardPoint u = edge_.cubic.firstDerivative(t), v = other_.cubic.firstDerivative(otherT);
+                turn = cross(u, v);
+                const double way = cross(gap, v) / turn, otherWay = cross(gap, u) / turn;
+                t += way;
+                otherT += otherWay;
+                // Each step doubles the number of right digits.
+                found = std::abs(way) < 1e-7 && std::abs(otherWay) < 1e-7;
+            }
+            const auto isOn = [](const Piece& piece, double t, double beyond) {
+                return utils::inRange(t, piece.from - beyond, piece.to + beyond);
+            };
+            if (!isOn(a, t, closeToEnd / a.length) || !isOn(b, otherT, closeToEnd / b.length)) return true;
+            if (!isInside(edge_, t) || !isInside(other_, otherT)) return false;
+            if (!isOn(a, t, exact) || !isOn(b, otherT, exact)) return true;
+            // Two pieces have the place between them in common.
+            const bool isKnown = std::any_of(edge_.cuts.begin() + known_, edge_.cuts.end(),
+                                             [t](const Cut& cut) { return std::abs(cut.t - t) < 2 * exact; });
+            if (!isKnown) addCuts(edge_, t, other_, otherT, turn > 0 ? 1 : -1);
+            return true;
+        }
+
+        Edge &edge_, &other_;
+        /// Those before belong to other edges.
+        const std::ptrdiff_t known_ = std::ssize(edge_.cuts), otherKnown_ = std::ssize(other_.cuts);
+    };
+
     static std::optional<int> turnAt(const Edge& a, double t, const Edge& b, double otherT) {
-        const ArtboardPoint u = a.curve.cubic().firstDerivative(t), v = b.curve.cubic().firstDerivative(otherT);
+        const ArtboardPoint u = a.cubic.firstDerivative(t), v = b.cubic.firstDerivative(otherT);
         const double turn = cross(u, v), speeds = std::sqrt(u.dotProduct(u) * v.dotProduct(v));
         if (!(std::abs(turn) > leastAngle * speeds) || !isInside(a, t) || !isInside(b, otherT)) return std::nullopt;
         return turn > 0 ? 1 : -1;
@@ -160,7 +275,7 @@ private:
         bands_.resize(static_cast<std::size_t>(std::sqrt(edges_.size())) + 1);
         top_ = all.top;
         bandHeight_ = (all.bottom - all.top) / static_cast<double>(bands_.size());
-        for (const Edge& edge : edges_) {
+        for (Edge& edge : edges_) {
             const std::size_t first = bandAt(edge.hull.top), last = bandAt(edge.hull.bottom);
             bands_[first].beginning.push_back(&edge);
             for (std::size_t band = first + 1; band <= last; ++band) bands_[band].goingOn.push_back(&edge);
@@ -172,15 +287,14 @@ private:
         return band > 0 ? static_cast<std::size_t>(std::min(band, last)) : 0;
     }
 
-    double filledBeside(std::size_t first, std::size_t last) const {
+    double filledBeside(std::size_t first, std::size_t last) {
         double sum = 0;
         Stretch stretch;
-        std::vector<Cut> cuts;
         for (std::size_t i = first; i <= last; ++i) {
-            const Edge& edge = edges_[i];
-            findCuts(edge, cuts);
+            Edge& edge = edges_[i];
+            findCuts(edge);
             double from = 0;
-            for (const Cut& cut : cuts) {
+            for (const Cut& cut : edge.cuts) {
                 stretch.add(edge, origin_, from, cut.t);
                 from = cut.t;
                 if (cut.turn)
@@ -199,7 +313,7 @@ private:
         constexpr double aside = 0.01;
         if (stretch.longest == 0) return 0;
         const Bezier& curve = stretch.longestEdge->curve;
-        const ArtboardPoint middle = curve.cubic().at(stretch.middle);
+        const ArtboardPoint middle = stretch.longestEdge->cubic.at(stretch.middle);
         const Angle normal = curve.normalAngle(stretch.middle);
         const int left = windingAround(middle.move(aside, normal)) - stretch.turnsThere,
                   right = windingAround(middle.move(-aside, normal)) - stretch.turnsThere;

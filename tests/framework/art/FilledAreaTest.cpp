@@ -70,6 +70,11 @@ TEST(FilledArea, CountsWhatIsFilled) {
         {{plate, reversed(notch)}, 8000, 8000, "a notch"},
         {{bow}, 5000, 5000, "a path across itself"},
         {{circle({1000, 500}, 50), circle({1050, 500}, 50)}, 2 * disc - lens, 2 * disc - 2 * lens, "overlapping discs"},
+        // They cross in the middle of their arcs.
+        {{circle({0, 0}, 50), circle({50 * std::numbers::sqrt2, 0}, 50)},
+         2 * disc - 50 * 50 * (std::numbers::pi / 2 - 1),
+         2 * disc - 50 * 50 * (std::numbers::pi - 2),
+         "discs that cross at right angles"},
     };
     for (const auto& [paths, nonZero, evenOdd, what] : cases) {
         // The arcs are true to three parts in ten thousand.
