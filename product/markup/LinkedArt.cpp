@@ -67,6 +67,9 @@ void LinkedArt::follow(RecordHistory::Step step) {
     const bool wasLoaded = loaded_;
     load(News::undoOrRedo);
     loaded_ = wasLoaded;
+    // The markup was drawn for the shapes that the step has brought back, or else its record says that it is outdated.
+    for (const long long id : touched_.sourceArt)
+        if (SourceArt* source = lookUp(sourceArt_, id)) source->rememberShape();
     undone_ = fingerprintOfDrawing(snapshots_);
     // The host will also report a changed selection, which this step explains.
     drawn_ = true;

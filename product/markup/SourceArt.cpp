@@ -108,11 +108,7 @@ void SourceArt::load() {
 }
 
 void SourceArt::refresh() {
-    const std::vector<long long> before = record_.markup;
     if (save()) load();
-    // Markup that an undo or a redo has brought back was drawn for the shape that the art has now.
-    const auto isNew = [&](long long id) { return std::ranges::count(before, id) == 0; };
-    if (std::ranges::any_of(record_.markup, isNew)) rememberShape();
 }
 
 Ref<IllustratorDictionary> SourceArt::writableRecord() {

@@ -379,3 +379,17 @@ assert(near(parseFloat(numbers()[0]), 1, 0.01), "at the end of two centre lines:
     then(function () { inner.art.place(3, tenth.art); });
     expect(numbers(), ['20.000"'], "in a sublayer that was moved after an undo");
 })();
+// Art that is as its dimension shows it has not changed, so a locked dimension layer costs no link.
+(function () {
+    var edge = start([[100, 100], [244, 100]], [150, 100]), layer = allMarkup()[0].layer;
+    isolate(edge);
+    choose(edge);
+    then(function () { edge.scale(2, 1); });
+    then(function () { app.command("leave isolation"); });
+    then(function () { edge.move(0, 20); });
+    ["undo", "undo"].forEach(function (command) { then(function () { app.command(command); }); });
+    then(function () { layer.locked = true; });
+    then(function () { layer.locked = false; });
+    then(function () { edge.scale(1.5, 1); });
+    expect(numbers(), ['3.000"'], "after two undos and a lock");
+})();
