@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <iterator>
 
 namespace kel::dv {
 
@@ -57,8 +58,7 @@ std::vector<TransformMatrix> matricesBetween(const Points& from, const Points& t
     return matrices;
 }
 
-bool allHaveGone(const Points& from, const Points& to, const TransformMatrix& matrix) {
-    constexpr double tolerance = 0.01;
+bool allHaveGone(const Points& from, const Points& to, const TransformMatrix& matrix, double tolerance) {
     return std::ranges::equal(from, to, [&](const ArtboardPoint& before, const ArtboardPoint& now) {
         return transformedOnPage(before, matrix).closeTo(now, tolerance);
     });
@@ -72,12 +72,26 @@ bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
     // not tell exactly where the art went.
     const bool onlyMoved = matrix.a == 1 && matrix.b == 0 && matrix.c == 0 && matrix.d == 1;
     const double tolerance = onlyMoved ? 0.1 : hitTolerance * std::max(1.0, std::sqrt(std::abs(matrix.determinant())));
-    return click.segWasClicked() ? transformedOnPage(click.point(), matrix).closeTo(click.ptOnSegAtTValue(), tolerance)
-                                 : art->hasGone(matrix);
+    if (click.segWasClicked())
+        return transformedOnPage(click.point(), matrix).closeTo(click.ptOnSegAtTValue(), tolerance);
+    const auto [before, now] = art->anchorsThenAndNow();
+    return allHaveGone(before, now, matrix, 0.1);
 }
 
 bool measuredArtHasGone(const MarkupArt& markup, const TransformMatrix& matrix) {
     return std::ranges::all_of(markup.sourceArtData(), [&](const auto& click) { return hasGone(*click, matrix); });
+}
+
+/// The matrices by which the measured art may have gone.
+std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
+    std::vector<TransformMatrix> matrices;
+    for (const auto& click : markup.sourceArtData()) {
+        SourceArt* art = click->sourceArt();
+        if (!art || !art->valid()) continue;
+        const auto [before, now] = art->anchorsThenAndNow();
+        if (before.size() == now.size()) std::ranges::copy(matricesBetween(before, now), std::back_inserter(matrices));
+    }
+    return matrices;
 }
 
 }  // namespace
@@ -88,10 +102,15 @@ std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
     const Points now = markup.anchors();
     if (now.size() != before.size()) return {};
     const auto isCommon = [&](const TransformMatrix& matrix) {
-        return allHaveGone(before, now, matrix) && measuredArtHasGone(markup, matrix);
+        return allHaveGone(before, now, matrix, 0.01) && measuredArtHasGone(markup, matrix);
     };
-    const std::vector<TransformMatrix> matrices = matricesBetween(before, now);
-    const auto common = std::ranges::find_if(matrices, isCommon);
+    std::vector<TransformMatrix> matrices = matricesBetween(before, now);
+    auto common = std::ranges::find_if(matrices, isCommon);
+    if (common == matrices.end()) {
+        // A line of text does not tell whether it was stretched across, but the art does.
+        matrices = matricesOfArt(markup);
+        common = std::ranges::find_if(matrices, isCommon);
+    }
     if (common == matrices.end()) return {};
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;

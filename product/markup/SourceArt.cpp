@@ -4,7 +4,6 @@
 #include "foundation/json/JsonWriter.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
-#include "framework/host/values/Transformations.h"
 #include "framework/persistence/IllustratorArray.h"
 #include "framework/persistence/values/PersistentArtboardRect.h"
 #include "product/markup/ArtRecord.h"
@@ -193,16 +192,14 @@ bool SourceArt::reshaped() {
     return !std::ranges::equal(*shape_, points(), alike) || !Scale::sameFactor(scale_, scaleOfLayer(this));
 }
 
-bool SourceArt::hasGone(const plugin::TransformMatrix& matrix) {
-    constexpr double tolerance = 0.1;
-    const auto went = [&](const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to) {
-        return plugin::transformedOnPage(from, matrix).closeTo(to, tolerance);
+std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>> SourceArt::anchorsThenAndNow() {
+    if (!shape_ || shape_->empty()) return {{record_.bounds.midCenter()}, {noStrokeBounds().midCenter()}};
+    const auto anchorsOf = [](const std::vector<plugin::PathSegPoint>& points) {
+        std::vector<plugin::ArtboardPoint> anchors;
+        for (const plugin::PathSegPoint& point : points) anchors.push_back(point.anchor);
+        return anchors;
     };
-    if (!shape_ || shape_->empty()) return went(record_.bounds.midCenter(), noStrokeBounds().midCenter());
-    return std::ranges::equal(*shape_, points(),
-                              [&](const plugin::PathSegPoint& before, const plugin::PathSegPoint& now) {
-                                  return went(before.anchor, now.anchor);
-                              });
+    return {anchorsOf(*shape_), anchorsOf(points())};
 }
 
 void SourceArt::rememberShape() {

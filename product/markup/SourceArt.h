@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <optional>
+#include <utility>
 #include <vector>
 
 namespace kel::dv {
@@ -53,8 +54,8 @@ public:
     // points nor scale are stored, so this wrapper keeps them from when the art was measured, or else from when the
     // document came to the front.
     bool reshaped();
-    /// Whether the matrix has transformed the art since. Art without points has gone with the middle of its box.
-    bool hasGone(const plugin::TransformMatrix&);
+    /// Its anchors then and now. Art without points has the middle of its box.
+    std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>> anchorsThenAndNow();
     void rememberShape();
     bool knowsShape() const { return shape_.has_value(); }
 

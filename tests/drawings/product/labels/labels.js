@@ -138,6 +138,8 @@ then(function () { plan.rotate(180, 310, 420); });
 expect(middleOfText(), [310, 360], "the text of a room that is turned by half");
 then(function () { plan.scale(0.5, 0.5, 310, 420); });
 expect(middleOfText(), [310, 390], "the text of a smaller room");
+then(function () { plan.scale(1, 1.5, 310, 420); });
+expect(middleOfText(), [310, 375], "the text of a stretched room");
 applyScale("1:2", "Resize");
 var resized = room.bounds;
 expect(middleOfText(), [310, resized[1] + (resized[3] - resized[1]) / 5], "the text of a resized room");
