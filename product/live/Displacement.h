@@ -4,7 +4,8 @@
 
 namespace kel::dv {
 
-/// Returns how far the corner has moved that moved farthest. In a tie the lower one counts, then the left one.
+/// Returns how far the corner has moved that moved farthest. If several moved equally far, the first of these counts:
+/// the lower left, lower right, upper right and upper left one.
 plugin::ArtboardPoint displacement(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to);
 
 /// Returns how far a box has moved as a whole; nowhere when it has another size.

@@ -8,10 +8,12 @@
 
 namespace kel::dv {
 
-// The texts of dimensions that stand on no dimension line.
+// Some dimensions have texts that stand beside a point, and not on a dimension line. Such a text grows away from its
+// point, in the direction that leads outwards.
 
-/// The justification, and the corner of its box, with which a text grows in a direction.
+/// Returns the justification of a text that grows outwards.
 ATE::ParagraphJustification justifiedTowards(const Angle& outwards);
+/// Returns the corner of the text's box that stays at the point.
 plugin::BoundsPinPointType cornerBehind(const Angle& outwards);
 
 namespace draw {
@@ -19,14 +21,15 @@ namespace draw {
 /// Draws a text in the markup's dimension style, with the top left corner of its box at the point.
 std::unique_ptr<Art> looseText(const std::string& text, const ArtboardPoint&, ATE::ParagraphJustification,
                                const NewMarkup&);
-/// Draws a text that starts at the point and grows in a direction.
+/// Draws a text that grows outwards from the point.
 void textTowards(const std::string& text, const ArtboardPoint&, const Angle& outwards, const NewMarkup&);
 /// Makes fractions and tolerances small if the text is a measurement.
 void finishLength(Art& art, const std::string& text, const NewMarkup&);
 
 }  // namespace draw
 
-/// Lets the second click of a dimension remember what the first one shows.
+/// A dimension between two clicks has one text. This copies what it was drawn with from the record of the first click
+/// to that of the second.
 void shareText(const NewMarkup&);
 
 }  // namespace kel::dv
