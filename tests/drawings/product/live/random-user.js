@@ -41,7 +41,8 @@ function checkLinks(before, after, action) {
 function keepingNumbers(drawing, action) {
     if (action.points || action.asks || action.removes) return [];
     return drawing.markup.filter(function (markup) {
-        if (!markup.live || !markup.free) return false;
+        // A text that was deleted comes back.
+        if (!markup.live || !markup.free || lacking[markup.key]) return false;
         return isLinked(markup) ? action.keeps && action.keeps(markup, drawing) : !(action.touches && action.touches(markup));
     });
 }

@@ -119,6 +119,8 @@ var preparations = {
         return {final: true, touches: allOf(group), edit: function () {
             if (chance(0.5)) undoAnything();
             choose(group);
+            // The undo may have locked or hidden it.
+            if (document.selected.length !== 1) return;
             command("isolate");
             choose(path.art);
             then(function () { path.art.scale(1.25, 1); });
