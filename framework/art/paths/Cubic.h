@@ -17,6 +17,7 @@ struct Cubic {
 
     /// Returns the parameter of the place on the curve that is nearest to a point; of equally near places, the first.
     double nearestT(const ArtboardPoint& point) const;
+    double distanceTo(const ArtboardPoint& point) const { return at(nearestT(point)) | point; }
 };
 
 }  // namespace kel::plugin

@@ -1,14 +1,18 @@
 #include "product/tools/base/ClickedArt.h"
 
+#include "framework/art/documents/CurrentDocument.h"
+#include "framework/art/documents/Illustrator.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/FacePlane.h"
 #include "product/markup/MarkupArt.h"
+#include "product/tools/base/VisibleArt.h"
 
 #include <algorithm>
 #include <cmath>
 #include <iterator>
 #include <memory>
+#include <optional>
 #include <utility>
 
 namespace kel::dv {
@@ -20,9 +24,18 @@ using plugin::HitData;
 namespace {
 
 /// In the order in which hits win.
-enum class Likelihood { other, centerLine, outline, point };
+enum class Rank { corner, likeCorner, outline, helpLine, other };
 
-bool measuresPoints(Aim aim) { return aim == Aim::points || aim == Aim::pointsAcross || aim == Aim::pointsUpwards; }
+struct RankedHit {
+    Rank rank;
+    double distance;
+    HitData hit;
+    /// How many others lie above it.
+    std::size_t depth = 0;
+};
+using RankedHits = std::vector<RankedHit>;
+
+bool startsFromPoints(Aim aim) { return aim == Aim::points || aim == Aim::pointsAcross || aim == Aim::pointsUpwards; }
 
 bool isMiddle(const HitData& hit, const MarkupArt& markup) {
     constexpr double tolerance = 0.01;
@@ -34,7 +47,8 @@ bool isMiddle(const HitData& hit, const MarkupArt& markup) {
 /// Tells whether the tool draws the same wherever the line is clicked.
 bool anyPlaceServes(const HitData& onLine, Aim aim) {
     const std::optional<plugin::Bezier> line = onLine.bezier();
-    if (!line || aim == Aim::directions) return line.has_value();
+    if (!line || line->curved()) return false;
+    if (aim == Aim::directions) return true;
     const std::optional<FacePlane> face = FacePlane::of(onLine.art());
     // There the second click decides which axis is measured.
     if (aim == Aim::pointsAcross && face && face->face() == AxoFace::top) return false;
@@ -46,56 +60,106 @@ bool anyPlaceServes(const HitData& onLine, Aim aim) {
                                        : false;
 }
 
-Likelihood likelihoodOf(const HitData& hit, const MarkupArt* markup, Aim aim) {
-    if (!hit.onOutline() || (markup && !markup->markupData()->canBeMarkedUp())) return Likelihood::other;
-    const bool isPoint = hit.hitType() == HitData::AnchorHit && (!markup || isMiddle(hit, *markup));
-    if (isPoint && measuresPoints(aim)) return Likelihood::point;
-    return !markup || anyPlaceServes(hit, aim) ? Likelihood::outline : Likelihood::centerLine;
-}
+/// The ends of single lines around a click. They are looked for once, when the first is asked about.
+class LineEnds {
+public:
+    LineEnds(const ArtboardPoint& click, double tolerance) : click_(click), tolerance_(tolerance) {}
 
-constexpr HitData::HitRequest shapes = HitData::anchorsAndSegments | HitData::FillHitRequest;
-
-/// Whether a filled path covers the point, and does not only touch it.
-bool pathCovers(const Art& path, const ArtboardPoint& point) {
-    constexpr double touching = 0.01;
-    return HitData(&path, point, shapes, touching, false).hitType() == HitData::FillHit;
-}
-
-/// A compound path has holes where an even number of its members lie. It covers none of its own outlines.
-bool covers(const Art& path, const HitData& hit) {
-    const ArtboardPoint& point = hit.point();
-    const std::unique_ptr<Art> around = path.parent();
-    if (!around || around->artType() != kCompoundPathArt) return pathCovers(path, point);
-    if (around->sameAs(hit.art()->parent().get())) return false;
-    int covering = 0;
-    for (std::unique_ptr<Art> member = around->firstChild(); member; member = member->sibling())
-        covering += pathCovers(*member, point);
-    return covering % 2 != 0;
-}
-
-bool wasAskedFor(const HitData& hit, HitData::HitRequest request) {
-    const HitData::HitType type = hit.art()->artType() == kPathArt ? hit.hitType() : HitData::NoHit;
-    return (type != HitData::SegmentHit || request & HitData::SegmentHitRequest) &&
-           (type != HitData::FillHit || request & HitData::FillHitRequest);
-}
-
-using RankedHits = std::vector<std::pair<Likelihood, HitData>>;
-
-/// All that can be seen under the point, topmost first.
-RankedHits visibleHits(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
-    RankedHits found;
-    std::vector<Art> filled;
-    for (HitData& hit : HitData::all(point, request | shapes, tolerance, true)) {
-        if (std::ranges::any_of(filled, [&](const Art& above) { return covers(above, hit); })) continue;
-        const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
-        if (markup && aim == Aim::beneathMarkup) continue;
-        // The dots and arrowheads of dimensions stand on the very edges that are measured next.
-        if (!markup && hit.art()->artType() == kPathArt && hit.art()->path()->style().fillPaint)
-            filled.emplace_back(*hit.art());
-        if (wasAskedFor(hit, request)) found.emplace_back(likelihoodOf(hit, markup.get(), aim), std::move(hit));
+    /// Whether the hit is the end of a line of a hatching: another one ends beside it, but none at the very same place,
+    /// as at the corners of a room that is drawn in single lines.
+    bool isEndOfHatching(const HitData& end) {
+        if (end.hitType() != HitData::AnchorHit || !isSingleLine(*end.art())) return false;
+        if (!ends_) find();
+        constexpr double samePlace = 0.01;
+        const auto isNear = [&](double distance) {
+            return std::ranges::any_of(*ends_, [&](const HitData& other) {
+                return (other.point() | end.point()) < distance && !other.art()->sameAs(end.art());
+            });
+        };
+        return isNear(widestHatching) && !isNear(samePlace);
     }
-    return found;
-}
+
+private:
+    static constexpr double widestHatching = 18;
+
+    static bool isSingleLine(const Art& art) {
+        return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
+    }
+    void find() {
+        const double reach = widestHatching + tolerance_ / plugin::currentDocument()->zoom();
+        ends_ = HitData::all(click_, HitData::AnchorHitRequest, reach, false);
+        std::erase_if(*ends_, [](const HitData& end) {
+            return !isSingleLine(*end.art()) || MarkupArt(end.art()).isMarkupArtChild();
+        });
+    }
+
+    const ArtboardPoint click_;
+    const double tolerance_;
+    std::optional<std::vector<HitData>> ends_;
+};
+
+/// Finds and ranks what lies under one click.
+class Ranking {
+public:
+    Ranking(const ArtboardPoint& click, Aim aim, double tolerance)
+        : click_(click), aim_(aim), tolerance_(tolerance), ends_(click, tolerance) {}
+
+    RankedHits hits(HitData::HitRequest request) {
+        RankedHits found;
+        for (HitData& hit : visibleArt(click_, request, tolerance_, aim_ == Aim::objects)) {
+            const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
+            if (markup && aim_ == Aim::beneathMarkup) continue;
+            const Rank rank = rankOf(hit, markup.get());
+            found.push_back({rank, rank == Rank::other ? 0 : distanceTo(hit), std::move(hit)});
+        }
+        return found;
+    }
+
+private:
+    Rank rankOf(const HitData& hit, const MarkupArt* markup) {
+        if (!hit.onOutline() || (markup && !markup->markupData()->canBeMarkedUp())) return Rank::other;
+        const bool fromPoints = startsFromPoints(aim_), isAnchor = hit.hitType() == HitData::AnchorHit;
+        if (markup && fromPoints && isAnchor && isMiddle(hit, *markup)) return Rank::corner;
+        if (!markup) {
+            if (isClippingPath(*hit.art()) || isCutOff(hit)) return Rank::helpLine;
+            if (ends_.isEndOfHatching(hit)) return fromPoints ? Rank::likeCorner : Rank::helpLine;
+            if (fromPoints && isAnchor) return Rank::corner;
+        }
+        if (fromPoints && anyPlaceServes(hit, aim_)) return Rank::likeCorner;
+        return markup ? Rank::helpLine : Rank::outline;
+    }
+
+    static bool isClippingPath(const Art& art) { return art.path()->style().clip; }
+
+    /// Whether a clipping path within reach of the click cuts off the line.
+    bool isCutOff(const HitData& onLine) const {
+        for (std::unique_ptr<Art> group = onLine.art()->parent(); group; group = group->parent()) {
+            const std::unique_ptr<Art> clip = clippingPathOf(*group);
+            if (!clip || !HitData(clip.get(), click_, HitData::anchorsAndSegments, tolerance_, true).hit()) continue;
+            const std::optional<plugin::Bezier> line = onLine.bezier();
+            if (line && (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint()))) return true;
+        }
+        return false;
+    }
+
+    /// An anchor is a part of its outline, unless the tool starts from it.
+    double distanceTo(const HitData& hit) const {
+        if (hit.hitType() != HitData::AnchorHit || startsFromPoints(aim_)) return hit.point() | click_;
+        const plugin::PathArt& path = *hit.art()->path();
+        const short next = hit.segPointIndex();
+        double least = hit.point() | click_;
+        for (const short segment : {next, static_cast<short>(next - 1)}) {
+            if (segment < 0 && !path.closed()) continue;
+            if (const auto side = path.bezier(segment)) least = std::min(least, side->cubic().distanceTo(click_));
+        }
+        return least;
+    }
+
+    const ArtboardPoint click_;
+    const Aim aim_;
+    const double tolerance_;
+    LineEnds ends_;
+};
 
 bool areInOneGroup(const Art& one, const Art& other) {
     const std::unique_ptr<Art> around = one.parent(), aroundOther = other.parent();
@@ -120,34 +184,41 @@ RankedHits linesWithGapAt(const ArtboardPoint& point, HitData::HitRequest reques
     if (aim != Aim::pointsAcross && aim != Aim::pointsUpwards && aim != Aim::directions) return {};
     RankedHits found;
     for (const HitData& end : HitData::all(point, HitData::AnchorHitRequest, gapInCenterLine, false)) {
-        const auto isOnLine = [&](const auto& hit) { return areInOneGroup(*hit.second.art(), *end.art()); };
+        const auto isOnLine = [&](const RankedHit& there) { return areInOneGroup(*there.hit.art(), *end.art()); };
         const std::optional<ArtboardPoint> moved = movedOntoDash(point, end, aim);
         if (!moved || std::ranges::any_of(hitThere, isOnLine)) continue;
-        for (auto& hit : visibleHits(*moved, request, aim, tolerance))
-            if (hit.second.art()->sameAs(end.art())) found.push_back(std::move(hit));
+        for (RankedHit& ranked : Ranking(*moved, aim, tolerance).hits(request))
+            if (ranked.hit.art()->sameAs(end.art())) found.push_back(std::move(ranked));
     }
     return found;
+}
+
+/// Puts the likeliest first. They come topmost first.
+void sort(RankedHits& hits) {
+    for (std::size_t i = 0; i < hits.size(); ++i) hits[i].depth = i;
+    std::ranges::sort(hits, {}, [](const RankedHit& hit) { return std::pair(hit.rank, hit.distance); });
+    constexpr double asNear = 0.05;
+    for (auto nearest = hits.begin(); nearest != hits.end();) {
+        const auto farther = std::find_if(nearest, hits.end(), [&](const RankedHit& hit) {
+            return hit.rank != nearest->rank || hit.distance > nearest->distance + asNear;
+        });
+        std::sort(nearest, farther, [](const auto& one, const auto& other) { return one.depth < other.depth; });
+        nearest = farther;
+    }
 }
 
 }  // namespace
 
 std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
-    if (aim == Aim::topmost) return HitData::all(point, request, tolerance, true);
-    RankedHits found = visibleHits(point, request, aim, tolerance);
+    if (aim == Aim::topmost) return visibleArt(point, request, tolerance, false);
+    RankedHits found = Ranking(point, aim, tolerance).hits(request);
     // Centre lines are drawn on top of what they belong to.
     RankedHits withGap = linesWithGapAt(point, request, aim, tolerance, found);
     found.insert(found.begin(), std::move_iterator(withGap.begin()), std::move_iterator(withGap.end()));
-    std::ranges::stable_sort(found, std::ranges::greater(), &RankedHits::value_type::first);
+    sort(found);
     std::vector<HitData> hits;
-    for (auto& [likelihood, hit] : found) hits.push_back(std::move(hit));
+    for (RankedHit& ranked : found) hits.push_back(std::move(ranked.hit));
     return hits;
-}
-
-HitData suitableHit(const HitData& hit, const std::function<bool(const HitData&)>& suits) {
-    if (suits(hit)) return hit;
-    for (const HitData& other : clickedArt(hit.point(), HitData::allButGuides, Aim::outlines))
-        if (suits(other)) return other;
-    return hit;
 }
 
 }  // namespace kel::dv

@@ -2,7 +2,6 @@
 
 #include "framework/art/HitData.h"
 
-#include <functional>
 #include <vector>
 
 namespace kel::dv {
@@ -14,29 +13,35 @@ inline constexpr double gapInCenterLine = 9;
 
 /// What the clicks of a tool are for. This decides which art is meant where several lie under one click.
 enum class Aim {
+    /// The tool works on the line that was clicked, wherever its anchors are.
     outlines,
-    /// The tool measures from the point that was clicked, so a corner wins over a line that runs across it.
+    /// The tool measures or draws from the point that was clicked, so a corner wins over a line that runs across it.
     points,
-    /// Only the horizontal place of that point counts, so an upright centre line may be clicked anywhere.
+    /// Only the horizontal place of that point counts, so an upright line may be clicked anywhere.
     pointsAcross,
-    /// Only the vertical place of that point counts, so a level centre line may be clicked anywhere.
+    /// Only the vertical place of that point counts, so a level line may be clicked anywhere.
     pointsUpwards,
     /// Only the direction of the line that was clicked counts.
     directions,
+    /// The tool takes symbols, pictures and the insides of shapes as well as outlines.
+    objects,
     /// The tool changes art, and passes over all dimensions and labels.
     beneathMarkup,
     /// The tool is meant for texts and markup as much as for other art.
     topmost
 };
 
-/// All that can be seen under a point, the likeliest first: points of ordinary art and the middles of centre marks, if
-/// the tool measures between points; outlines of ordinary art; centre lines and the arms of centre marks; all else. Of
-/// equally likely art the topmost comes first. A filled shape hides what lies beneath it, unless it is markup.
+/// All that can be seen under a point, the likeliest first:
+///
+/// 1. corners: anchors of ordinary art, and the middles of centre marks;
+/// 2. ends of hatching, and lines on which any place serves the tool;
+/// 3. outlines;
+/// 4. centre lines, clipping paths, and hatching where it ends or is cut off;
+/// 5. all else: the insides of shapes, texts, symbols, pictures, other markup.
+///
+/// Only tools that measure or draw from points tell the first two from other outlines. Within a rank the nearest comes
+/// first, and of those that are equally near the topmost.
 std::vector<plugin::HitData> clickedArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, Aim,
                                         double tolerance = hitTolerance);
-
-/// The hit itself if it suits, or else the likeliest of the others at its place that do. If none does, it is returned
-/// all the same.
-plugin::HitData suitableHit(const plugin::HitData&, const std::function<bool(const plugin::HitData&)>& suits);
 
 }  // namespace kel::dv

@@ -9,19 +9,21 @@
 
 #include <algorithm>
 #include <cmath>
+#include <deque>
 
 namespace kel::dv {
 
 class KeptHits {
 public:
+    using Hits = std::vector<HitData>;
+
     template <class Test>
-    HitData at(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, const Test& test) {
+    const Hits& at(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, const Test& test) {
         for (const Kept& kept : kept_)
-            if (kept.point == point && kept.request == request && kept.aim == aim) return kept.hit;
+            if (kept.isKnown && kept.point == point && kept.request == request && kept.aim == aim) return kept.hits;
         const plugin::HostWatch watch;
-        HitData hit = test();
-        if (!watch.failed()) kept_.push_back({point, request, aim, hit});
-        return hit;
+        Hits hits = test();
+        return kept_.emplace_back(Kept{point, request, aim, !watch.failed(), std::move(hits)}).hits;
     }
 
 private:
@@ -29,18 +31,15 @@ private:
         ArtboardPoint point;
         HitData::HitRequest request;
         Aim aim;
-        HitData hit;
+        /// Hits that a failing host has told are tested again.
+        bool isKnown;
+        Hits hits;
     };
-    std::vector<Kept> kept_;
+    /// References to its elements last.
+    std::deque<Kept> kept_;
 };
 
 namespace {
-
-bool liesIn(const Art& art, const Art& group) {
-    for (std::unique_ptr<Art> around = art.clone(); around; around = around->parent())
-        if (around->sameAs(&group)) return true;
-    return false;
-}
 
 /// Whether the last click goes on in the direction of the row: a line from it straight across the row must not cross
 /// the lines from the first click to the others.
@@ -69,14 +68,19 @@ const LabelStyle& DrawRequest::labelStyle() const { return givenLabelStyle ? *gi
 // Hits
 
 HitData DrawRequest::hit(std::size_t click, HitData::HitRequest request) const {
+    return hitThatSuits(
+        click, [](const HitData&) { return true; }, request);
+}
+
+HitData DrawRequest::hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits,
+                                  HitData::HitRequest request) const {
     const Click& clicked = clicks.at(click);
     if (clicked.givenHit) return *clicked.givenHit;
     if (!keptHits) keptHits = std::make_shared<KeptHits>();
-    return keptHits->at(clicked.down, request, aim, [&] { return hitAt(clicked.down, request); });
-}
-
-HitData DrawRequest::hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits) const {
-    return redrawn ? hit(click) : suitableHit(hit(click), suits);
+    const std::vector<HitData>& hits =
+        keptHits->at(clicked.down, request, aim, [&] { return clickedArt(clicked.down, request, aim); });
+    const auto suitable = std::ranges::find_if(hits, suits);
+    return suitable != hits.end() ? *suitable : hits.empty() ? HitData::none(clicked.down) : hits.front();
 }
 
 std::vector<HitData> DrawRequest::hits(HitData::HitRequest request) const {
@@ -90,9 +94,8 @@ HitData DrawRequest::dragHit(const ArtboardPoint& end, HitData::HitRequest reque
 }
 
 HitData DrawRequest::hitAt(const ArtboardPoint& point, HitData::HitRequest request) const {
-    for (HitData& hit : clickedArt(point, request, redrawn ? Aim::topmost : aim))
-        if (!redrawn || !liesIn(*hit.art(), *redrawn)) return std::move(hit);
-    return HitData::none(point);
+    std::vector<HitData> hits = clickedArt(point, request, aim);
+    return hits.empty() ? HitData::none(point) : std::move(hits.front());
 }
 
 bool hitArtIsMarkupArt(const Art* art) {
@@ -170,6 +173,12 @@ ArtboardRect DrawRequest::draggedBox(bool fromCenter) const {
 DrawRequest DrawRequest::with(bool Keys::*key, bool held) const {
     DrawRequest other = *this;
     other.keys.*key = held;
+    return other;
+}
+
+DrawRequest DrawRequest::aimedAt(Aim otherAim) const {
+    DrawRequest other = *this;
+    other.aim = otherAim;
     return other;
 }
 

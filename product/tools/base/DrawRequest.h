@@ -65,7 +65,7 @@ struct DrawRequest {
     bool exact = false;
     /// Whether the new art is selected.
     bool selects = true;
-    /// The markup that this drawing replaces. Hit tests pass over it, and the new one takes its layer and its number.
+    /// The markup that this drawing replaces. The new one takes its hits, its layer and its number.
     const MarkupArt* redrawn = nullptr;
     // The styles to draw markup in; null stands for the current one.
     const DimensionStyle* givenDimensionStyle = nullptr;
@@ -75,10 +75,11 @@ struct DrawRequest {
     const DimensionStyle& dimensionStyle() const;
     const LabelStyle& labelStyle() const;
 
-    /// What the press of a click takes.
+    /// What the press of a click takes: the likeliest of all that lies there.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
-    /// Goes on to art that suits the tool if what the click takes does not. A redraw keeps to its own art.
-    HitData hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits) const;
+    /// The likeliest that the tool can use. If there is none, the likeliest of all, which tells why.
+    HitData hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits,
+                         HitData::HitRequest = HitData::allButGuides) const;
     std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
     /// Tests what lies where a drag ends. A redraw hits nothing, so that markup does not creep towards nearby art.
     HitData dragHit(const ArtboardPoint& end, HitData::HitRequest) const;
@@ -100,6 +101,7 @@ struct DrawRequest {
 
     // The same drawing with one difference, for handing it on to another tool.
     [[nodiscard]] DrawRequest with(bool Keys::*key, bool held) const;
+    [[nodiscard]] DrawRequest aimedAt(Aim) const;
     /// The last click is dragged to the cursor.
     [[nodiscard]] DrawRequest withClicks(std::vector<Click>) const;
     [[nodiscard]] DrawRequest draggedTo(const ArtboardPoint&) const;

@@ -16,17 +16,12 @@ namespace {
 
 constexpr double samePlace = 0.01;
 
-double distance(const ArtboardPoint& point, const Bezier& segment) {
-    const plugin::Cubic curve = segment.cubic();
-    return curve.at(curve.nearestT(point)) | point;
-}
-
 /// Whether a stretch of one segment lies on the other.
 bool overlap(const Bezier& a, const Bezier& b) {
     const auto runsOn = [](const Bezier& part, const Bezier& whole) {
         int inside = 0;
         for (const double t : {0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8, 0.9})
-            inside += distance(part.cubic().at(t), whole) < samePlace;
+            inside += whole.cubic().distanceTo(part.cubic().at(t)) < samePlace;
         return inside >= 2;
     };
     return (a.startPoint() != a.endPoint() && runsOn(a, b)) || (b.startPoint() != b.endPoint() && runsOn(b, a));
@@ -131,7 +126,7 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
     double least = 0;
     for (const auto& [path, segments] : outlines) {
         for (std::size_t i = 0; i < segments.size(); ++i) {
-            const double away = distance(click.point, segments[i]);
+            const double away = segments[i].cubic().distanceTo(click.point);
             // A segment without length, as between two round corners that meet, overlaps nothing.
             if (isPoint && away < samePlace)
                 return Place{path, static_cast<short>(i), segments[i].cubic().nearestT(click.point), click.point, true};

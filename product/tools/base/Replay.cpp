@@ -11,9 +11,7 @@ Outcome drawWithTool(Tool& tool, const DrawRequest& request, DocumentEdit& edit)
     // Recorded clicks have snapped to their art, so two of them may well share an anchor.
     if (!request.redrawn && !tool.traits().allowsCoincidentClicks && request.clicksCoincide()) return nothingDrawn();
     if (!request.preview) edit.nameNewArt(tool.title());
-    DrawRequest own = request;
-    own.aim = tool.traits().aim;
-    Outcome outcome = tool.draw(own, edit);
+    Outcome outcome = tool.draw(request.aimedAt(tool.traits().aim), edit);
     return outcome.endsGesture() ? nothingDrawn() : outcome;
 }
 

@@ -144,7 +144,7 @@ void Tool::resetCursorLocs() {
 }
 
 void Tool::showCursor(ToolCursors::Phase phase) const {
-    const HitData hit = DrawRequest{.aim = traits_.aim}.hitAt(cursorLoc(), HitData::anchorsAndSegments);
+    const HitData hit = DrawRequest{.aim = traits_.aim}.hitAt(cursorLoc(), HitData::allButGuides);
     const auto over = hit.hitType() == HitData::SegmentHit  ? ToolCursors::Over::path
                       : hit.hitType() == HitData::AnchorHit ? ToolCursors::Over::anchor
                                                             : ToolCursors::Over::nothing;

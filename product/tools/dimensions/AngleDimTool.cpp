@@ -144,7 +144,11 @@ AngleDimTool::AngleDimTool(const ToolPlace& place)
     : Single(place, ToolTraits{.clicks = 2, .aim = Aim::directions}, angleKind) {}
 
 Outcome AngleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const std::vector<HitData> hits = request.hits();
+    const auto isStraight = [](const HitData& hit) {
+        const std::optional<plugin::Bezier> line = hit.onOutline() ? hit.bezier() : std::nullopt;
+        return line && !line->curved() && !hitArtIsMarkupArt(hit.art());
+    };
+    const HitData hits[] = {request.hitThatSuits(0, isStraight), request.hitThatSuits(1, isStraight)};
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hits[0].art()) || hitArtIsMarkupArt(hits[1].art())) return refuse("ClickSourceArtOnlyKey");
     const std::optional<plugin::Bezier> first = hits[0].bezier(), second = hits[1].bezier();

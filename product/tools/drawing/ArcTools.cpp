@@ -16,6 +16,7 @@ namespace {
 constexpr ToolTraits arcTraits(double dialogHeight) {
     return {
         .clicks = 2,
+        .aim = Aim::points,
         .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle |
                    Readout::radius | Readout::layerScale,
         .showsDragInfo = true,

@@ -11,6 +11,7 @@ namespace kel::dv {
 namespace {
 
 constexpr ToolTraits ellipseTraits{
+    .aim = Aim::points,
     .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle | Readout::area |
                Readout::layerScale,
     .showsDragInfo = true,

@@ -15,6 +15,7 @@ namespace kel::dv {
 namespace {
 
 constexpr ToolTraits lineTraits{
+    .aim = Aim::points,
     .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle | Readout::length |
                Readout::layerScale,
     .showsDragInfo = true,

@@ -20,6 +20,7 @@ using SizeMethod = PolygonTool::SizeMethod;
 constexpr int fewestSides = 3, mostSides = 100;
 
 constexpr ToolTraits polygonTraits{
+    .aim = Aim::points,
     .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle |
                Readout::perimeter | Readout::area | Readout::layerScale,
     .showsDragInfo = true,

@@ -12,6 +12,7 @@ namespace {
 
 constexpr ToolTraits rectTraits(bool rounded) {
     return {
+        .aim = Aim::points,
         .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle |
                    Readout::perimeter | Readout::area | Readout::layerScale,
         .showsDragInfo = true,

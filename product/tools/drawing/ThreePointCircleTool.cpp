@@ -13,6 +13,7 @@ namespace {
 
 constexpr ToolTraits circleTraits{
     .clicks = 3,
+    .aim = Aim::points,
     .readout = Readout::pointX | Readout::pointY | Readout::width | Readout::height | Readout::angle |
                Readout::diameter | Readout::circumference | Readout::area | Readout::layerScale,
     .showsDragInfo = true,

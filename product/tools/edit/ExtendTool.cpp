@@ -1,13 +1,15 @@
 #include "product/tools/edit/ExtendTool.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "product/tools/drawing/PathEnd.h"
 
 namespace kel::dv {
 
 using plugin::PathArt;
 
 Outcome ExtendTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData end = request.hit(0), boundary = request.hit(1);
+    const auto isEnd = [](const HitData& hit) { return PathEnd::at(hit).has_value(); };
+    const HitData end = request.hitThatSuits(0, isEnd), boundary = request.hit(1);
     if (!end.hit() || !boundary.hit()) return refuseWithoutArtwork();
     if (end.art()->artType() != kPathArt) return nothingDrawn();
 

@@ -15,7 +15,8 @@ namespace kel::dv {
 
 namespace {
 
-constexpr ToolTraits proportionTraits{.clicks = 2, .previews = false, .deselects = false, .inputDialog = {300, 170}};
+constexpr ToolTraits proportionTraits{
+    .clicks = 2, .aim = Aim::objects, .previews = false, .deselects = false, .inputDialog = {300, 170}};
 
 using Objects = std::vector<std::unique_ptr<Art>>;
 

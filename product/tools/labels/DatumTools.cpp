@@ -45,7 +45,8 @@ Pin sideFacing(const Angle& leader) {
 
 }  // namespace
 
-DatumFeatureTool::DatumFeatureTool(const ToolPlace& place) : Single(place, ToolTraits(), featureKind) {}
+DatumFeatureTool::DatumFeatureTool(const ToolPlace& place)
+    : Single(place, ToolTraits{.aim = Aim::objects}, featureKind) {}
 
 Outcome DatumFeatureTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const LabelGesture gesture(request);
@@ -66,7 +67,7 @@ Outcome DatumFeatureTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 }
 
 DatumTargetTool::DatumTargetTool(const ToolPlace& place)
-    : Single(place, ToolTraits{.styleKeys = {.leader = true}}, targetKind) {}
+    : Single(place, ToolTraits{.aim = Aim::objects, .styleKeys = {.leader = true}}, targetKind) {}
 
 Outcome DatumTargetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const LabelGesture gesture(request);
@@ -92,7 +93,7 @@ Outcome DatumTargetTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     return drawn();
 }
 
-DatumFlagTool::DatumFlagTool(const ToolPlace& place) : Single(place, ToolTraits(), flagKind) {}
+DatumFlagTool::DatumFlagTool(const ToolPlace& place) : Single(place, ToolTraits{.aim = Aim::objects}, flagKind) {}
 
 Outcome DatumFlagTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const LabelGesture gesture(request);

@@ -11,7 +11,7 @@ namespace {
 using Border = LabelStyle::Border;
 using Leader = LabelStyle::Leader;
 
-constexpr ToolTraits labelTraits{.styleKeys = {.leader = true, .border = true}};
+constexpr ToolTraits labelTraits{.aim = Aim::objects, .styleKeys = {.leader = true, .border = true}};
 const KindOfMarkup labelKind = kindWithLeader(MarkupData::Label);
 
 }  // namespace

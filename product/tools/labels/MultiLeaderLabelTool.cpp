@@ -10,7 +10,8 @@ namespace {
 using Border = LabelStyle::Border;
 using Leader = LabelStyle::Leader;
 
-constexpr ToolTraits multiLeaderTraits{.clicks = ToolTraits::anyNumber, .styleKeys = {.leader = true, .border = true}};
+constexpr ToolTraits multiLeaderTraits{
+    .clicks = ToolTraits::anyNumber, .aim = Aim::objects, .styleKeys = {.leader = true, .border = true}};
 const KindOfMarkup multiLeaderKind = kindWithLeader(MarkupData::MultiLeaderLabel);
 
 /// The border is pushed aside a little, so that a leader does not slip through one of its corners.

@@ -34,7 +34,7 @@ ArtboardRect snappedBox(const DrawRequest& request) { return request.with(&Keys:
 }  // namespace
 
 SheetTool::SheetTool(const ToolPlace& place, const plugin::Size& dialog, std::string prefix)
-    : ClickDragTool(place, {.readout = boxReadout, .showsDragInfo = true, .inputDialog = dialog}),
+    : ClickDragTool(place, {.aim = Aim::points, .readout = boxReadout, .showsDragInfo = true, .inputDialog = dialog}),
       prefix_(std::move(prefix)),
       size_(section_->getOrCreateSizeMember(prefix_ + "Size", {540, 720})) {
     // Nothing reads this value, but it is a part of the preferences file.

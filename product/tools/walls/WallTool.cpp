@@ -45,11 +45,15 @@ std::optional<WallHit> wallHit(const HitData& hit, const ArtboardPoint& mouse) {
 }  // namespace
 
 std::optional<WallHit> WallHit::atClick(const DrawRequest& request) {
-    return wallHit(request.hit(0), request.clicks.front().down);
+    const ArtboardPoint& press = request.clicks.front().down;
+    const auto isWall = [&](const HitData& hit) { return wallHit(hit, press).has_value(); };
+    return wallHit(request.hitThatSuits(0, isWall), press);
 }
 
 std::optional<WallHit> WallHit::atCursor(const DrawRequest& request) {
-    return wallHit(request.cursorHit(HitData::allButGuides), request.cursor);
+    for (const HitData& hit : clickedArt(request.cursor, HitData::allButGuides, request.aim))
+        if (std::optional<WallHit> wall = wallHit(hit, request.cursor)) return wall;
+    return {};
 }
 
 void WallHit::apply(const WallChange& change, DocumentEdit& edit) const {

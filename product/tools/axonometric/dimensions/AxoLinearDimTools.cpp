@@ -50,7 +50,8 @@ DimensionType typeForEdge(DimensionType type, const HitData& hit) {
 /// Lets `drawEnds` draw between the ends of the clicked segment, with the tool that suits it.
 template <class Drawing>
 Outcome atEndsOfSegment(const DrawRequest& request, RowForm form, DimensionType type, const Drawing& drawEnds) {
-    const HitData hit = request.hit(0);
+    const HitData hit =
+        request.aimedAt(Aim::outlines).hitThatSuits(0, [](const HitData& one) { return isAxoArt(one.art()); });
     const std::vector<Click> ends = clicksAtEndsOfSegment(hit);
     if (ends.empty()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
@@ -177,9 +178,10 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
     if (!request.clicksShareScale()) return refuse("MultipleScalesErrorKey");
     std::vector<HitData> hits = request.hits(HitData::anchorsAndSegments);
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
-    if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
+    // Flat art may lie over the plates that are measured, so look for those first.
     const std::optional<FacePlane> plane =
         request.redrawn ? gestureEnd::faceOfRow(*request.redrawn) : shareFace(hits, type_);
+    if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
     // No true length can be told from a face that shows as a line.
     if (!plane || plane->edgeOn()) return refuseSilently();
 

@@ -81,7 +81,9 @@ std::optional<CircleOnFace> CircleOnFace::atFarEnd(const HitData& hit) {
 
 HitData hitOnRim(const HitData& hit) {
     if (!isPart(hit.art(), AxoData::cylinderBody)) return hit;
-    return suitableHit(hit, [](const HitData& other) { return isPart(other.art(), AxoData::cylinderEnd); });
+    for (const HitData& other : clickedArt(hit.point(), HitData::allButGuides, Aim::outlines))
+        if (isPart(other.art(), AxoData::cylinderEnd)) return other;
+    return hit;
 }
 
 bool onCircle(const HitData& hit) { return CircleOnFace::at(hit).has_value(); }

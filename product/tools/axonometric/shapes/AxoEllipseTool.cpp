@@ -9,7 +9,7 @@ namespace kel::dv {
 namespace {
 
 constexpr ToolTraits ellipseTraits{
-    .readout = AxoShapeTool::boxReadout, .showsDragInfo = true, .inputDialog = {240, 110}};
+    .aim = Aim::points, .readout = AxoShapeTool::boxReadout, .showsDragInfo = true, .inputDialog = {240, 110}};
 
 }  // namespace
 

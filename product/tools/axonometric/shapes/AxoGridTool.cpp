@@ -16,6 +16,7 @@ namespace kel::dv {
 namespace {
 
 constexpr ToolTraits gridTraits{
+    .aim = Aim::points,
     .readout = AxoShapeTool::boxReadout | Readout::perimeter,
     .showsDragInfo = true,
     .arrows = ToolTraits::Arrows::upAndDown,

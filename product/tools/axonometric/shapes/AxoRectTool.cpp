@@ -7,8 +7,10 @@ namespace kel::dv {
 
 namespace {
 
-constexpr ToolTraits rectTraits{
-    .readout = AxoShapeTool::boxReadout | Readout::perimeter, .showsDragInfo = true, .inputDialog = {240, 110}};
+constexpr ToolTraits rectTraits{.aim = Aim::points,
+                                .readout = AxoShapeTool::boxReadout | Readout::perimeter,
+                                .showsDragInfo = true,
+                                .inputDialog = {240, 110}};
 
 }  // namespace
 

@@ -12,6 +12,7 @@ namespace kel::dv {
 namespace {
 
 constexpr ToolTraits roundedRectTraits{
+    .aim = Aim::points,
     .readout = AxoShapeTool::boxReadout | Readout::perimeter,
     .showsDragInfo = true,
     .arrows = ToolTraits::Arrows::upAndDown,

@@ -42,6 +42,7 @@ ArtboardPoint depthAxis(const FacePlane& front) {
 AxoMultiStageTool::AxoMultiStageTool(const ToolPlace& place, const plugin::Size& inputDialog,
                                      const Readout::Options& readout, double nudgeTolerance)
     : AxoTool(place, {.clicks = ToolTraits::anyNumber,
+                      .aim = Aim::points,
                       .allowsCoincidentClicks = true,
                       .readout = readout,
                       .inputDialog = inputDialog}),

@@ -209,7 +209,12 @@ int BezLenDimTool::mouseDrag() {
 }
 
 Outcome BezLenDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    HitData hits[] = {request.hit(0, HitData::anchorsAndSegments), request.hit(1, HitData::anchorsAndSegments)};
+    const auto hasCurves = [](const HitData& hit) {
+        return hit.onOutline() && !hitArtIsMarkupArt(hit.art()) &&
+               std::ranges::any_of(hit.art()->path()->beziers(), &Bezier::curved);
+    };
+    HitData hits[] = {request.hitThatSuits(0, hasCurves, HitData::anchorsAndSegments),
+                      request.hitThatSuits(1, hasCurves, HitData::anchorsAndSegments)};
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuse(twoClicksNeeded);
     if (hitArtIsMarkupArt(hits[0].art())) return refuse("ClickSourceArtOnlyKey");
     if (!hits[0].art()->sameAs(hits[1].art())) return refuse("PathsMustBeTheSameKey");

@@ -92,7 +92,8 @@ Outcome RowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
 Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) const {
     if (form_ != RowForm::chain) return draw::drawWithTool(ByLineDimTool::of(type_), request, edit);
-    const std::vector<Click> ends = clicksAtEndsOfSegment(request.hit(0));
+    // The edge was pressed anywhere, and not to measure from there.
+    const std::vector<Click> ends = clicksAtEndsOfSegment(request.aimedAt(Aim::outlines).hit(0));
     return ends.empty() ? refuse("ClickAtLeastTwoPointsKey") : drawRow(request.withClicks(ends), edit);
 }
 

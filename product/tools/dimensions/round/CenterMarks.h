@@ -16,7 +16,7 @@ void objectCenterDim(const ArtboardRect& box, bool arms, const NewMarkup&);
 
 }  // namespace draw
 
-inline constexpr ToolTraits centerMarkTraits{.styleKeys = noStyleKeys},
+inline constexpr ToolTraits centerMarkTraits{.aim = Aim::objects, .styleKeys = noStyleKeys},
     centerLineTraits{.aim = Aim::points, .styleKeys = noStyleKeys};
 
 // Neither kind has a text or uses up numbers.

@@ -103,3 +103,85 @@ circle(200, 300, 72);
 document.path([[260, 300], [290, 300]]);
 then(function () { clickAndDrag("Bezier Length Dimension", [[272, 300], [200, 228], [290, 210]]); });
 expectValues(['1.571"'], "a curve that starts under a line");
+
+// Hatching and clipping paths lie over the edges that are meant, and hide or shorten none of them.
+function hatched(edges, reach, clips) {
+    app.newDocument({});
+    edges();
+    var parts = clips ? [document.path([[left, top], [right, top], [right, bottom], [left, bottom]], {closed: true, stroke: null, clip: true})] : [];
+    for (var y = top + 10; y < bottom; y += 4) parts.push(document.path([[left - reach, y], [right + reach, y]]));
+    return document.make("group", {items: parts});
+}
+function plate() { rectangle(left, top, right, bottom); }
+[["ends inside a plate", -1, false], ["ends at its sides", 0, false], ["is cut off there", 1, true]].forEach(function (row) {
+    var hatching = hatched(plate, row[1], row[2]);
+    app.wait(2);
+    then(function () { clickAndDrag(across, [[left, 251], [right, 251], [200, 160]]); });
+    then(function () { hatching.remove(); });
+    expectValues(['4.000"'], "the plate, whose hatching " + row[0] + ", and is gone");
+});
+hatched(plate, 1, true);
+app.wait(2);
+then(function () { draw("Offset", [left + 1, 251.5], [left - 20, 251.5]); });
+expect(document.selected[0].bounds, [left - 20, top - 20, right + 20, bottom + 20], "the offset of a plate with clipped hatching");
+
+// A part of a clipped detail is filled, and seen only up to x = 200. It covers the table there, and the plate nowhere.
+function clippedDetail() {
+    app.newDocument({});
+    rectangle(150, 240, 190, 260);
+    rectangle(220, 200, 320, 300);
+    document.make("group", {items: [
+        document.path([[100, 150], [200, 150], [200, 350], [100, 350]], {closed: true, stroke: null, clip: true}),
+        document.path([[110, 160], [400, 160], [400, 340], [110, 340]], {closed: true, fill: {gray: 0.2}})
+    ]});
+    app.wait(2);
+}
+clippedDetail();
+expect(measured(across, [221, 201], [319, 201]), '1.389"', "a plate beside a clipped detail");
+clippedDetail();
+app.answer("OK");
+draw("Horizontal Dimension - by Line", [170, 240], [170, 100]);
+expectValues([], "what the detail covers");
+
+// A symbol is labelled as a whole, but edges are measured through it.
+function valveOnPipe() {
+    app.newDocument({});
+    document.path([[100, 300], [400, 300]]);
+    var body = rectangle(0, 0, 60, 60);
+    document.make("symbol definition", {name: "Valve", item: body});
+    body.remove();
+    var valve = document.make("symbol", {symbol: "Valve", x: 250, y: 300});
+    app.wait(2);
+    return valve;
+}
+var valve = valveOnPipe();
+then(function () { draw("Label", [250, 301], [330, 220]); });
+var label = texts()[0].bounds;
+then(function () { valve.move(0, 100); });
+expect(texts()[0].bounds[1], label[1] + 100, "the top of a label whose symbol has moved");
+valveOnPipe();
+then(function () { draw("Horizontal Dimension - by Line", [250, 300], [250, 400]); });
+expectValues(['4.167"'], "a pipe under a symbol");
+
+// Of lines side by side the one that was clicked counts, whichever was drawn last.
+app.newDocument({});
+document.path([[100, 300], [300, 300]]);
+document.path([[150, 298.5], [250, 298.5]]);
+app.wait(2);
+[[300, '2.778"'], [298.5, '1.389"']].forEach(function (row) {
+    expect(measured("Horizontal Dimension - by Points", [110, row[0]], [190, row[0]]), '1.111"', "along the line at " + row[0]);
+    then(function () { draw("Horizontal Dimension - by Line", [200, row[0]], [200, 340]); });
+    expectValues([row[1]], "the line at " + row[0]);
+    then(function () { app.command("undo"); });
+});
+
+// What is drawn on a filled part catches on nothing that the part hides.
+app.newDocument({});
+document.path([[150, 150], [250, 250]]);
+document.path([[100, 100], [400, 100], [400, 400], [100, 400]], {closed: true, fill: {gray: 0}});
+app.wait(2);
+["Dov Line", "Dov Rectangle", "Dov Ellipse"].forEach(function (tool) {
+    then(function () { draw(tool, [251, 251], [300, 330]); });
+    expect(drawnPath().bounds, [251, 251, 300, 330], tool + " on a filled part");
+    then(function () { app.command("undo"); });
+});

@@ -1,0 +1,136 @@
+#include "product/tools/base/VisibleArt.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "product/markup/MarkupArt.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::ArtboardPoint;
+using plugin::HitData;
+
+namespace {
+
+constexpr HitData::HitRequest shapes = HitData::anchorsAndSegments | HitData::FillHitRequest;
+
+/// How near to its outline a place counts as lying on it, and not inside.
+constexpr double touching = 0.01;
+
+bool touches(const Art& shape, const ArtboardPoint& point) {
+    return HitData(&shape, point, HitData::anchorsAndSegments, touching, false).hit();
+}
+
+/// An open path encloses nothing, although it contains the points along one side of it.
+int closedPathsAround(const Art& shape, const ArtboardPoint& point) {
+    if (shape.artType() == kPathArt) return shape.path()->closed() && shape.path()->containsPoint(point);
+    int around = 0;
+    for (const std::unique_ptr<Art>& member : shape.children()) around += closedPathsAround(*member, point);
+    return around;
+}
+
+/// A compound path has holes where an even number of its members lie.
+bool encloses(const Art& shape, const ArtboardPoint& point) { return closedPathsAround(shape, point) % 2 != 0; }
+
+/// The compound path that the art is a member of, or else the art itself.
+Art wholeShape(const Art& art) {
+    const std::unique_ptr<Art> around = art.parent();
+    return around && around->artType() == kCompoundPathArt ? *around : art;
+}
+
+bool isCutAway(const Art& art, const ArtboardPoint& point) {
+    for (std::unique_ptr<Art> group = art.parent(); group; group = group->parent())
+        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && cutsAway(*clip, point)) return true;
+    return false;
+}
+
+/// The opaque shapes above the art that is looked at, from the topmost down.
+class Covers {
+public:
+    explicit Covers(bool symbolsCover) : symbolsCover_(symbolsCover) {}
+
+    void add(const Art& art) {
+        if (!isOpaque(art) || MarkupArt(&art).isMarkupArtChild()) return;
+        const Art shape = wholeShape(art);
+        if (shapes_.empty() || !shapes_.back().sameAs(&shape)) shapes_.push_back(shape);
+    }
+    bool hide(const Art& art, const ArtboardPoint& point) const {
+        const Art own = wholeShape(art);
+        return std::ranges::any_of(shapes_, [&](const Art& above) {
+            return !above.sameAs(&own) && covers(above, point) && !isCutAway(above, point);
+        });
+    }
+
+private:
+    bool isOpaque(const Art& art) const {
+        const AIArtType type = art.artType();
+        if (type != kPathArt) return symbolsCover_ && (type == kSymbolArt || type == kPlacedArt);
+        const AIPathStyle style = art.path()->style();
+        return style.fillPaint && style.fill.color.kind != kPatternColor;
+    }
+    static bool covers(const Art& above, const ArtboardPoint& point) {
+        const AIArtType type = above.artType();
+        if (type == kSymbolArt || type == kPlacedArt)
+            return above.noStrokeBounds().inset(touching, touching).containsPoint(point);
+        return encloses(above, point) && !touches(above, point);
+    }
+
+    const bool symbolsCover_;
+    std::vector<Art> shapes_;
+};
+
+bool isInHole(const HitData& hit) {
+    const Art shape = wholeShape(*hit.art());
+    return hit.hitType() == HitData::FillHit && shape.artType() == kCompoundPathArt && !encloses(shape, hit.point());
+}
+
+/// A path that is hidden at its anchor may be seen beside it. Answers a miss where all of it is hidden.
+HitData visiblePart(HitData hit, const ArtboardPoint& point, double tolerance, const Covers& covers) {
+    const Art art = *hit.art();
+    const auto isHidden = [&] { return isInHole(hit) || isCutAway(art, hit.point()) || covers.hide(art, hit.point()); };
+    for (const HitData::HitRequest rest :
+         {HitData::SegmentHitRequest | HitData::FillHitRequest, HitData::HitRequest{HitData::FillHitRequest}}) {
+        if (!isHidden()) return hit;
+        hit = HitData(&art, point, rest, tolerance, true);
+        if (!hit.hit()) return hit;
+    }
+    return isHidden() ? HitData::none(point) : hit;
+}
+
+bool wasAskedFor(const HitData& hit, HitData::HitRequest request) {
+    const HitData::HitType type = hit.art()->artType() == kPathArt ? hit.hitType() : HitData::NoHit;
+    return (type != HitData::SegmentHit || request & HitData::SegmentHitRequest) &&
+           (type != HitData::FillHit || request & HitData::FillHitRequest);
+}
+
+}  // namespace
+
+std::unique_ptr<Art> clippingPathOf(const Art& group) {
+    std::unique_ptr<Art> first = group.artType() == kGroupArt ? group.firstChild() : nullptr;
+    if (!first) return nullptr;
+    const std::unique_ptr<Art> member = first->artType() == kCompoundPathArt ? first->firstChild() : first->clone();
+    const bool clips = member && member->artType() == kPathArt && member->path()->style().clip;
+    return clips ? std::move(first) : nullptr;
+}
+
+bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {
+    return !encloses(clippingPath, point) && !touches(clippingPath, point);
+}
+
+std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance,
+                                bool symbolsCover) {
+    std::vector<HitData> visible;
+    Covers covers(symbolsCover);
+    for (HitData& hit : HitData::all(point, request | shapes, tolerance, true)) {
+        const Art art = *hit.art();
+        HitData seen = visiblePart(std::move(hit), point, tolerance, covers);
+        if (seen.hit() && wasAskedFor(seen, request)) visible.push_back(std::move(seen));
+        // What is covered still covers what lies beneath it.
+        covers.add(art);
+    }
+    return visible;
+}
+
+}  // namespace kel::dv
