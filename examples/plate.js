@@ -3,6 +3,8 @@
 // follow.
 
 app.newDocument({width: 1080, height: 680, title: "Plate"});
+// The outlines are drawn over the hatching, which a fill would hide.
+document.style = {fill: null};
 
 /** Chooses a scale in the list of the scale panel, and applies it to the document. */
 function applyScale(scale) {

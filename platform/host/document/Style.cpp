@@ -4,7 +4,9 @@ namespace platform::host {
 
 AIPathStyle defaultStyle() {
     AIPathStyle style;
-    style.strokePaint = 1;
+    style.fillPaint = style.strokePaint = 1;
+    style.fill.color.kind = kGrayColor;
+    style.fill.color.c.g.g = 0;
     style.stroke.color.kind = kGrayColor;
     style.stroke.color.c.g.g = 1;
     return style;

@@ -25,7 +25,7 @@ private:
     Tracked<std::u16string> name_;
 };
 
-/// The default style is a black stroke of 1 point without a fill.
+/// The style of new art, as long as the user chooses no other: a black stroke of 1 point over a white fill.
 AIPathStyle defaultStyle();
 
 }  // namespace platform::host

@@ -41,6 +41,7 @@ expect([twin.style.fill, twin.style.dash, twin.style.cap, twin.style.width], [{c
 twin.style.fill = null;
 expect(twin.style.fill, null, "no fill");
 assert(/no "colour"/.test(refusal(function () { twin.style = {colour: 1}; })), "an unknown member is refused");
+expect([document.style.fill, document.style.stroke, document.style.width], [{gray: 0}, {gray: 1}, 1], "style for new art at first");
 document.style = {width: 5};
 expect(document.path([[0, 0]]).style.width, 5, "style for new art");
 

@@ -159,7 +159,7 @@ IN_HOST(ArtWrapper, FollowsArtThatIsExpanded) {
     line.expand(kExpandStroke, 0);
     EXPECT_EQ(line.artType(), kGroupArt);
     EXPECT_EQ(line.uid(), uid);
-    EXPECT_EQ(line.childCount(), 1);
+    EXPECT_EQ(line.childCount(), 2) << "a fill and a stroke";
 }
 
 IN_HOST(ArtWrapper, IsIsolatedWithItsGroup) {

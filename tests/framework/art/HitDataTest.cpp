@@ -102,13 +102,13 @@ IN_HOST(HitTesting, GoesFromFrontToBack) {
 
 IN_HOST(HitTesting, HitsFillsBoxesAndGuides) {
     Art square = drawLines({{0, 0}, {40, 0}, {40, 40}, {0, 40}}, true);
-    EXPECT_FALSE(hitAt({20, 20}, every).hit());
-    AIPathStyle style = square.path()->style();
-    style.fillPaint = true;
-    square.path()->setStyle(style);
     EXPECT_EQ(hitAt({20, 20}, every).hitType(), HitData::FillHit);
     EXPECT_EQ(hitAt({20, 20}, every).segIndex(), -1);
     EXPECT_FALSE(hitAt({20, 20}, both).hit());
+    AIPathStyle style = square.path()->style();
+    style.fillPaint = false;
+    square.path()->setStyle(style);
+    EXPECT_FALSE(hitAt({20, 20}, every).hit());
 
     const auto instance = Symbol(&square).newInstance({100, 100}, kPlaceAboveAll, nullptr);
     EXPECT_EQ(hitAt({81, 121.5}, both).hitType(), HitData::FillHit) << "whatever is asked for";
