@@ -162,7 +162,7 @@ BENCHMARK(MoveMeasuredLine)
 /// Runs a command for each iteration, and another one that takes it back without being timed.
 void commandAgainAndAgain(benchmark::State& state, DraftedPage& page, const char* timed, const char* back) {
     for (auto _ : state) {
-        page.host.command(timed, 5, 5);
+        page.host.command(timed, {.tx = 5, .ty = -5});
         state.PauseTiming();
         page.host.wait(2);
         page.host.command(back);
@@ -199,7 +199,7 @@ void EachOfMany(benchmark::State& state, const char* command) {
         page.host.edit([&] { page.lines[next++]->select(true); });
         page.host.wait(2);
         state.ResumeTiming();
-        page.host.command(command, 5, 5);
+        page.host.command(command, {.tx = 5, .ty = -5});
     }
 }
 BENCHMARK_CAPTURE(EachOfMany, duplicate, "duplicate by dragging")

@@ -33,7 +33,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
     stretchArt(host);
     host.command("select all");
     host.wait(2);
-    host.command("duplicate by dragging", 20, 20);
+    host.command("duplicate by dragging", {.tx = 20, .ty = -20});
     host.wait(2);
     host.command("undo");
     host.quit();

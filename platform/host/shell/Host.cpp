@@ -436,8 +436,8 @@ void Host::chooseMenu(const std::string& text) {
     });
 }
 
-void Host::command(const std::string& name, double dx, double dy) {
-    unlessModal(turns_, [&] { runCommand(*this, name, {dx, -dy}); });
+void Host::command(const std::string& name, const AIRealMatrix& matrix) {
+    unlessModal(turns_, [&] { runCommand(*this, name, matrix); });
 }
 
 // Clock

@@ -105,8 +105,9 @@ public:
     /// Returns all items, as they are after their menus have been opened.
     std::vector<MenuEntry> menu();
     void chooseMenu(const std::string& text);
-    /// The host's own commands by name: "undo", "paste in front" ...; the distance is for "duplicate by dragging".
-    void command(const std::string& name, double dx = 0, double dy = 0);
+    /// The host's own commands by name: "undo", "paste in front" ...; the matrix, in document coordinates, is for
+    /// "transform" and "duplicate by dragging".
+    void command(const std::string& name, const AIRealMatrix& = {});
 
     // Clock
     /// Timers, delayed calls and URL answers come in order of time.

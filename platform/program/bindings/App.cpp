@@ -153,10 +153,18 @@ Value menu(Host& host, std::optional<std::string> text) {
     return {};
 }
 
-void command(Host& host, const std::string& name, std::optional<std::vector<double>> value) {
+/// A distance [dx, dy] stands for the matrix that moves art by it.
+AIRealMatrix matrixOf(const Value& value) {
+    if (!value.isThere()) return {};
+    const List* numbers = value.as<List>();
+    if (!numbers || numbers->size() != 2) return Convert<AIRealMatrix>::from(value);
+    const auto distance = Convert<AIRealPoint>::from(value);
+    return {.tx = distance.h, .ty = distance.v};
+}
+
+void command(Host& host, const std::string& name, const Value& value) {
     needFreeHand();
-    if (value && value->size() != 2) throw ScriptError("a distance [dx, dy] is expected");
-    host.command(name, value ? value->front() : 0, value ? value->back() : 0);
+    host.command(name, matrixOf(value));
 }
 
 host::Answer answerOf(const Value& value) {

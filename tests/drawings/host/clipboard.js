@@ -23,6 +23,8 @@ var front = pasted("paste in front"), back = pasted("paste in back");
 var order = document.all();
 expect([order.indexOf(front) + 1, order.indexOf(back) - 1], [order.indexOf(original), order.indexOf(original)], "beside it");
 expect(pasted("duplicate by dragging", [5, 7]).bounds, [105, 107, 205, 107], "dragged");
+expect(pasted("duplicate by dragging", [0, 1, -1, 0, 300, 50]).bounds, [200, 150, 200, 250], "turned while it is dragged");
+app.command("undo");
 
 app.command("undo");
 expect(document.all().length, 6, "one undo takes one copy back");

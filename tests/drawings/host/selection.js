@@ -30,6 +30,15 @@ app.command("unlock all");
 app.command("show all");
 expect([a.locked, b.locked, c.hidden], [false, false, false], "free again");
 
+document.select([a, b]);
+app.command("group");
+document.select([a.parent, c]);
+app.command("transform", [0, 2, -1, 0, 100, 50]);
+expect([a.bounds, b.bounds, c.bounds], [[100, 50, 100, 70], [80, 50, 80, 70], [60, 50, 60, 70]], "turned and stretched together");
+app.command("undo");
+expect([a.bounds, b.bounds, c.bounds], [[0, 0, 10, 0], [0, 20, 10, 20], [0, 40, 10, 40]], "one undo for all");
+app.command("undo");
+
 document.select(c);
 app.command("send to back");
 expect(document.all(), [b, a, c], "to the back");

@@ -43,7 +43,7 @@ TEST_F(CommandsTest, PastesWhereTheUserExpects) {
         host.command("undo");
         EXPECT_EQ(edges().size(), 3u);
     }
-    host.command("duplicate by dragging", 5, 0);
+    host.command("duplicate by dragging", {.tx = 5});
     EXPECT_THAT(edges(), ElementsAre(105, 100, 205, 200, 500));
     host.command("cut");
     EXPECT_THAT(edges(), ElementsAre(100, 200, 500));

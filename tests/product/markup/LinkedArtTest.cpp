@@ -24,7 +24,7 @@ struct LinkedArtTest : ProductTest {
     void copy(const std::vector<plugin::Art*>& art, const std::string& command = "duplicate by dragging") {
         select(art);
         host.command("copy");
-        host.command(command, 50, 0);
+        host.command(command, {.tx = 50});
     }
     void select(const std::vector<plugin::Art*>& art) {
         host.command("deselect");

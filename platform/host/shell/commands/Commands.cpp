@@ -15,7 +15,7 @@ struct Command {
     Host& host;
     Document& document;
     Items selection;
-    AIRealPoint distance;
+    AIRealMatrix matrix;
 
     void notify(const char* type) const { host.turns().notify(std::string("AI Command Notifier: ") + type); }
 };
@@ -90,7 +90,7 @@ void duplicateByDragging(Command& command) {
     Items copies;
     for (Art* item : command.selection) {
         copies.push_back(&command.document.duplicate(*item, item->directlyAbove()));
-        copies.back()->transform({.tx = command.distance.h, .ty = command.distance.v});
+        copies.back()->transform(command.matrix);
     }
     if (copies.empty()) return;
     selectOnly(command.document, copies);
@@ -98,6 +98,10 @@ void duplicateByDragging(Command& command) {
 }
 
 // Arranging
+
+void transform(Command& command) {
+    for (Art* item : command.selection) item->transform(command.matrix);
+}
 
 void group(Command& command) {
     if (command.selection.empty()) return;
@@ -196,7 +200,7 @@ void selectOnly(Document& document, const std::vector<Art*>& items) {
     for (Art* item : items) item->select(true);
 }
 
-void runCommand(Host& host, const std::string& name, AIRealPoint distance) {
+void runCommand(Host& host, const std::string& name, const AIRealMatrix& matrix) {
     static const std::map<std::string, void (*)(Command&)> commands = {
         {"undo", undo},
         {"redo", redo},
@@ -211,6 +215,7 @@ void runCommand(Host& host, const std::string& name, AIRealPoint distance) {
         {"select all", selectAll},
         {"deselect", deselect},
         {"delete", removeSelected},
+        {"transform", transform},
         {"group", group},
         {"ungroup", ungroup},
         {"lock", lock},
@@ -232,7 +237,7 @@ void runCommand(Host& host, const std::string& name, AIRealPoint distance) {
     const auto found = commands.find(name);
     if (found == commands.end()) throw HostFault("There is no command \"" + name + "\"", error::notFound);
     if (!host.document()) throw HostFault("No document is open", error::noDocument);
-    Command command{host, *host.document(), selectedItems(*host.document()), distance};
+    Command command{host, *host.document(), selectedItems(*host.document()), matrix};
     found->second(command);
 }
 

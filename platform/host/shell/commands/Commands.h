@@ -9,10 +9,10 @@ namespace platform::host {
 
 class Host;
 
-/// What the user does through the host's own menus, on the selection of the current document. `distance`, in document
-/// coordinates, is how far art is dragged to duplicate it. Throws a HostFault for a name that is no command, and where
-/// the document refuses.
-void runCommand(Host&, const std::string& name, AIRealPoint distance);
+/// What the user does through the host's own menus, on the selection of the current document. The matrix, in
+/// document coordinates, is for "transform" and "duplicate by dragging". Throws a HostFault for a name that is no
+/// command, and where the document refuses.
+void runCommand(Host&, const std::string& name, const AIRealMatrix&);
 
 /// The wholly selected items, outermost, front first. Of a path one selected point is enough.
 std::vector<Art*> selectedItems(const Document&);

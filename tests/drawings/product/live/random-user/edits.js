@@ -5,14 +5,19 @@ function choose(art) { then(function () { document.select(art); }); }
 function artOf(item) { return item.art; }
 function outermost(art) { return art.parent.parent ? outermost(art.parent) : art; }
 function isInside(art, group) { return !!art && (art === group || isInside(art.parent, group)); }
-function allOf(group) { return function (path) { return path.art.valid ? isInside(path.art, group) : true; }; }
+function isAmong(items) { return function (art) { return items.some(function (item) { return isInside(art, item); }); }; }
+function allOf(items) {
+    var isTheirs = isAmong([].concat(items));
+    return function (path) { return !path.art.valid || isTheirs(path.art); };
+}
 
-/** Tells of markup that has all its art with it in the group. */
-function goesAlongWith(group) {
+/** Tells of markup that has all its art with it among these items. */
+function goesAlongWith(items) {
+    var isTheirs = isAmong([].concat(items));
     return function (markup, drawing) {
-        return isInside(markup.art, group) && markup.clicks.every(function (click) {
+        return isTheirs(markup.art) && markup.clicks.every(function (click) {
             var path = drawing.byID[click.id];
-            return !path || (path.art && isInside(path.art, group));
+            return !path || (path.art && isTheirs(path.art));
         });
     };
 }

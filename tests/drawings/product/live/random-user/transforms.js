@@ -1,17 +1,21 @@
 // Art is turned, mirrored and scaled together with its markup, which then lies where the same matrix puts it.
 
-/** Each answers the matrix [a, b, c, d] of an edit of the group, about a point. */
+/** Each answers a matrix [a, b, c, d]. */
 var transforms = {
-    turn: function (group, center) {
-        var degrees = oneOf([17, 90, 180, 270]), angle = degrees * Math.PI / 180;
-        return {matrix: [Math.cos(angle), -Math.sin(angle), Math.sin(angle), Math.cos(angle)],
-            edit: function () { group.rotate(degrees, center[0], center[1]); }};
+    turn: function () {
+        var angle = oneOf([17, 90, 180, 270]) * Math.PI / 180;
+        return [Math.cos(angle), -Math.sin(angle), Math.sin(angle), Math.cos(angle)];
     },
-    scale: function (group, center) {
+    scale: function () {
         var size = oneOf([[-1, 1], [1, -1], [0.8, 0.8], [1.25, 1.25], [1.2, 0.9]]);
-        return {matrix: [size[0], 0, 0, size[1]], edit: function () { group.scale(size[0], size[1], center[0], center[1]); }};
+        return [size[0], 0, 0, size[1]];
     }
 };
+
+function mapped(m, point) { return [m[0] * point[0] + m[2] * point[1] + m[4], m[1] * point[0] + m[3] * point[1] + m[5]]; }
+
+/** The same mapping about a point. */
+function about(center, m) { return m.concat(minus(center, mapped(m.concat(0, 0), center))); }
 
 /** Its points are where its art has them, so it has not been waiting. */
 function isUpToDate(markup, drawing) {
@@ -23,13 +27,9 @@ function isUpToDate(markup, drawing) {
 /** Centre lines and section lines end in the open. */
 function endsFreely(markup) { return /centre line|section line/.test(markup.kind.name); }
 
-/** What lies in the group, with all that it measures. It is drawn again in its old order. */
-function markupAlongWith(group, drawing) {
-    return drawing.markup.filter(function (markup) { return isInside(markup.art, group); });
-}
-
+/** All markup of the drawing before and after. It is drawn again in its old order. */
 function checkPlaces(before, after, placeOf) {
-    expect(after.length, before.length, "markup in the group");
+    expect(after.length, before.length, "markup");
     before.forEach(function (old, i) {
         var now = after[i];
         // What cannot be measured any more waits. A cloud cannot turn, and covers another box instead.
@@ -56,17 +56,17 @@ function transformTogether(path, drawing, other) {
         return !measured || (measured.art && art.indexOf(outermost(measured.art)) >= 0);
     }
     choose(art.concat(freeMarkup(look()).filter(function (markup) { return markup.clicks.every(isTaken); }).map(artOf)));
-    command("group");
-    var group = document.selected[0], now = look(), goesAlong = goesAlongWith(group);
-    var before = markupAlongWith(group, now), center = middleOf(group.bounds), how = oneOf(["turn", "scale"]);
-    before.forEach(function (markup) { markup.goesAlong = markup.live && markup.free && goesAlong(markup, now) && isUpToDate(markup, now); });
-    var transform = transforms[how](group, center), m = transform.matrix;
-    return {detail: how + " " + m, touches: allOf(group), edit: transform.edit, ends: function () {
-        checkPlaces(before, markupAlongWith(group, look()), function (point) {
-            var way = minus(point, center);
-            return [center[0] + m[0] * way[0] + m[2] * way[1], center[1] + m[1] * way[0] + m[3] * way[1]];
-        });
-        choose(group);
+    var grouped = chance(0.5);
+    if (grouped) command("group");
+    var chosen = document.selected, now = look(), goesAlong = goesAlongWith(chosen);
+    now.markup.forEach(function (markup) { markup.goesAlong = markup.live && markup.free && goesAlong(markup, now) && isUpToDate(markup, now); });
+    var how = oneOf(["turn", "scale"]), matrix = about(middleOf(path.box), transforms[how]());
+    return {detail: how + (grouped ? " a group " : " ") + matrix, touches: allOf(chosen), edit: function () {
+        app.command("transform", matrix);
+    }, ends: function (before, after) {
+        checkPlaces(now.markup, after.markup, function (point) { return mapped(matrix, point); });
+        if (!grouped) return;
+        choose(chosen);
         command("ungroup");
     }};
 }
