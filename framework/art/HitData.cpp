@@ -87,7 +87,7 @@ private:
         return onAnchor;
     }
 
-    /// The first segment that is hit, not the nearest.
+    /// The nearest segment, as both sides of a thin wall may lie within reach.
     void findSegment(const std::vector<Bezier>& segments, Candidate& best) const {
         for (std::size_t i = 0; i < segments.size(); ++i) {
             if (!segments[i].bounds().overlaps(around())) continue;
@@ -95,7 +95,6 @@ private:
             if (hit.distance > tolerance_) continue;
             hit.index = static_cast<short>(i);
             if (hit.distance < best.distance) best = hit;
-            return;
         }
     }
 

@@ -125,7 +125,7 @@ bool DrawRequest::clicksInSameDirection(ClickDirection direction) const {
 }
 
 bool DrawRequest::anyClickHitMarkupArt() const {
-    // A click on a handle or the fill of a piece was accepted when it was made, so a redraw must accept it too.
+    // A click on the fill of a piece was accepted when it was made, so a redraw must accept it too.
     if (redrawn) return false;
     return std::ranges::any_of(hits(HitData::anchorsAndSegments),
                                [](const HitData& clicked) { return hitArtIsMarkupArt(clicked.art()); });

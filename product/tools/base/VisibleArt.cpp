@@ -4,6 +4,8 @@
 #include "product/markup/MarkupArt.h"
 
 #include <algorithm>
+#include <cstddef>
+#include <map>
 #include <utility>
 
 namespace kel::dv {
@@ -14,6 +16,7 @@ using plugin::HitData;
 
 namespace {
 
+/// Handles cannot be seen, so they are not hit.
 constexpr HitData::HitRequest shapes = HitData::anchorsAndSegments | HitData::FillHitRequest;
 
 /// How near to its outline a place counts as lying on it, and not inside.
@@ -56,11 +59,14 @@ public:
         const Art shape = wholeShape(art);
         if (shapes_.empty() || !shapes_.back().sameAs(&shape)) shapes_.push_back(shape);
     }
-    bool hide(const Art& art, const ArtboardPoint& point) const {
+    bool hide(const Art& art, const ArtboardPoint& point) {
+        const auto coversPoint = [&](const Art& above) { return covers(above, point) && !isCutAway(above, point); };
+        std::ptrdiff_t& passed = passed_[{point.x, point.y}];
+        const auto topmost = std::find_if(shapes_.begin() + passed, shapes_.end(), coversPoint);
+        passed = topmost - shapes_.begin();
         const Art own = wholeShape(art);
-        return std::ranges::any_of(shapes_, [&](const Art& above) {
-            return !above.sameAs(&own) && covers(above, point) && !isCutAway(above, point);
-        });
+        return std::any_of(topmost, shapes_.end(),
+                           [&](const Art& above) { return !above.sameAs(&own) && coversPoint(above); });
     }
 
 private:
@@ -79,6 +85,9 @@ private:
 
     const bool symbolsCover_;
     std::vector<Art> shapes_;
+    /// How many shapes, from the topmost down, are known to leave a place uncovered. Thousands may share a corner, and
+    /// each would ask about all those above it.
+    std::map<std::pair<double, double>, std::ptrdiff_t> passed_;
 };
 
 bool isInHole(const HitData& hit) {
@@ -87,16 +96,16 @@ bool isInHole(const HitData& hit) {
 }
 
 /// A path that is hidden at its anchor may be seen beside it. Answers a miss where all of it is hidden.
-HitData visiblePart(HitData hit, const ArtboardPoint& point, double tolerance, const Covers& covers) {
+HitData visiblePart(HitData hit, const ArtboardPoint& point, double tolerance, Covers& covers) {
     const Art art = *hit.art();
     const auto isHidden = [&] { return isInHole(hit) || isCutAway(art, hit.point()) || covers.hide(art, hit.point()); };
-    for (const HitData::HitRequest rest :
-         {HitData::SegmentHitRequest | HitData::FillHitRequest, HitData::HitRequest{HitData::FillHitRequest}}) {
-        if (!isHidden()) return hit;
+    while (hit.hit() && isHidden()) {
+        if (!hit.onOutline()) return HitData::none(point);
+        HitData::HitRequest rest = HitData::FillHitRequest;
+        if (hit.hitType() == HitData::AnchorHit) rest |= HitData::SegmentHitRequest;
         hit = HitData(&art, point, rest, tolerance, true);
-        if (!hit.hit()) return hit;
     }
-    return isHidden() ? HitData::none(point) : hit;
+    return hit;
 }
 
 bool wasAskedFor(const HitData& hit, HitData::HitRequest request) {
@@ -123,7 +132,7 @@ std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest 
                                 bool symbolsCover) {
     std::vector<HitData> visible;
     Covers covers(symbolsCover);
-    for (HitData& hit : HitData::all(point, request | shapes, tolerance, true)) {
+    for (HitData& hit : HitData::all(point, shapes, tolerance, true)) {
         const Art art = *hit.art();
         HitData seen = visiblePart(std::move(hit), point, tolerance, covers);
         if (seen.hit() && wasAskedFor(seen, request)) visible.push_back(std::move(seen));

@@ -31,7 +31,7 @@ IN_HOST(HitTesting, PrefersPointsToSegments) {
         const char* what;
     } cases[] = {
         {{50, 1.5}, both, HitData::AnchorHit, 1, 1, "the anchor hides the nearer segment"},
-        {{50, 1.5}, HitData::SegmentHitRequest, HitData::SegmentHit, 0, 0, "the segment alone"},
+        {{50, 1.5}, HitData::SegmentHitRequest, HitData::SegmentHit, 1, 1, "the nearer segment alone"},
         {{40, 9}, every, HitData::InHandleHit, 1, 1, "in handle"},
         {{60, 9}, every, HitData::OutHandleHit, 1, 1, "out handle"},
         {{0, 1}, every, HitData::AnchorHit, 0, 0, "retracted handles are not hit"},

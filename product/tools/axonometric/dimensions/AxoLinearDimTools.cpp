@@ -3,6 +3,7 @@
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/base/Replay.h"
+#include "product/tools/base/VisibleArt.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
 #include <algorithm>
@@ -50,8 +51,8 @@ DimensionType typeForEdge(DimensionType type, const HitData& hit) {
 /// Lets `drawEnds` draw between the ends of the clicked segment, with the tool that suits it.
 template <class Drawing>
 Outcome atEndsOfSegment(const DrawRequest& request, RowForm form, DimensionType type, const Drawing& drawEnds) {
-    const HitData hit =
-        request.aimedAt(Aim::outlines).hitThatSuits(0, [](const HitData& one) { return isAxoArt(one.art()); });
+    const auto isEdge = [](const HitData& one) { return one.onOutline() && isAxoArt(one.art()); };
+    const HitData hit = request.aimedAt(Aim::outlines).hitThatSuits(0, isEdge);
     const std::vector<Click> ends = clicksAtEndsOfSegment(hit);
     if (ends.empty()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
@@ -76,7 +77,7 @@ std::optional<FacePlane> faceOfSegment(const HitData& hit) {
 /// lie on faces too, but are not measured.
 std::vector<HitOnFace> allOnFaces(const HitData& hit, FaceOfHit faceOf) {
     std::vector<HitData> all = {hit};
-    std::ranges::move(HitData::all(hit.point(), HitData::anchorsAndSegments, hitTolerance, true),
+    std::ranges::move(visibleArt(hit.point(), HitData::anchorsAndSegments, hitTolerance, false),
                       std::back_inserter(all));
     std::vector<HitOnFace> onFaces;
     for (const HitData& one : all) {

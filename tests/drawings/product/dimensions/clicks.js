@@ -175,6 +175,30 @@ app.wait(2);
     then(function () { app.command("undo"); });
 });
 
+// Of the sides of a thin wall too.
+app.newDocument({});
+rectangle(100, 200, 102, 300);
+rectangle(246, 200, 300, 300);
+[[100, '2.028"'], [102, '2.000"']].forEach(function (row) {
+    expect(measured(across, [row[0], 250], [246, 260]), row[1], "from the side of a wall at " + row[0]);
+});
+
+// Handles cannot be seen, even where they lie on a straight line.
+app.newDocument({});
+document.path([{x: 100, y: 300, in: [100, 300], out: [200, 300]}, {x: 388, y: 300, in: [288, 300], out: [388, 300]}]);
+app.wait(2);
+then(function () { draw("Horizontal Dimension - by Line", [200, 300], [200, 340]); });
+expectValues(['4.000"'], "a line pressed on its handle");
+
+// A sheet hides an axonometric plate. Two flat lines end over its corners.
+app.newDocument({});
+var corners = drawTyped("Axonometric Rectangle", [300, 400], {"Width:": 216, "Height:": 144, "Left": true}).points;
+document.path([[50, 50], [500, 50], [500, 500], [50, 500]], {closed: true, fill: {gray: 0}});
+corners.slice(0, 2).forEach(function (corner) { document.path([[corner.x, corner.y], [corner.x, corner.y - 40]]); });
+app.wait(2);
+expect(measured("Horizontal Axonometric Dimension - by Points", [corners[0].x, corners[0].y], [corners[1].x, corners[1].y]),
+    "This tool can only be used on axonometric art.", "between two corners of a hidden plate");
+
 // What is drawn on a filled part catches on nothing that the part hides.
 app.newDocument({});
 document.path([[150, 150], [250, 250]]);

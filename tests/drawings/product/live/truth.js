@@ -332,12 +332,14 @@ then(function () { ring.layer.locked = false; });
 then(function () { ring.scale(2, 2); });
 expect(numbers(), ['Ø 4.000"'], "after a division at anchors that were there");
 
-// A row ends on a handle of a label's circle, which lies in a group of its own.
+// A row ends in the filled circle of a label, which lies in a group of its own.
 app.newDocument({});
-document.path([[100, 100], [244, 100]]);
+document.path([[92, 100], [236, 100]]);
 edge = document.path([[300, 200], [500, 200]]);
 then(function () { draw("Datum Target", [400, 200], [388, 300]); });
-then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 100], [388, 312.1], [200, 400]]); });
+document.find("Border").children.forEach(function (path) { path.style = {fill: {gray: 0}}; });
+app.wait(2);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[92, 100], [380, 310], [200, 400]]); });
 ['5.000"', '6.000"'].forEach(function (wanted) {
     then(function () { edge.move(72, 0); });
     expect(numbers(), ["1", wanted, "A"], "up to a label");
