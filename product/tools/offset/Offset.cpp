@@ -70,7 +70,9 @@ PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment
 
     const Circuit circuit(std::move(segments), source.closed, distance, sides);
     const ParallelRing ring(circuit, cursor);
-    return pointsAlong(wayPast(cursor, circuit.indexOf(pressed), circuit, ring), circuit, ring);
+    const ParallelWay way = sides == Circuit::Sides::one ? wayThrough(cursor, circuit, ring)
+                                                         : wayPast(cursor, circuit.indexOf(pressed), circuit, ring);
+    return pointsAlong(way, circuit, ring);
 }
 
 }  // namespace
@@ -90,9 +92,10 @@ Offset offsetBy(double distance, const OffsetSource& source, std::size_t segment
     Offset offset{distance, {}, hasHandles(source)};
     constexpr double widestCanvas = 1e5;
     if (distance == 0 || !(std::abs(distance) < widestCanvas)) return offset;
-    PathPoints points = parallelPast(cursor, segment, source, distance, Circuit::Sides::one);
-    // Beside a path that crosses itself the way changes from one side to the other.
-    if (points.empty() && source.closed) points = parallelPast(cursor, segment, source, distance, Circuit::Sides::both);
+    PathPoints points;
+    if (source.closed) points = parallelPast(cursor, segment, source, distance, Circuit::Sides::one);
+    // Beside a closed path that crosses itself the way changes from one side to the other.
+    if (points.empty()) points = parallelPast(cursor, segment, source, distance, Circuit::Sides::both);
 
     if (distance < 0 && source.closed && !points.empty())
         points = reversedRing(std::move(points));

@@ -188,19 +188,31 @@ private:
     ClosePlaces closePlaces_;
 };
 
+/// The stretches on the wanted side that meet a condition. No search starts at the end of a path.
+template <class Condition>
+std::vector<std::size_t> stretchesWhere(const Circuit& circuit, const ParallelRing& ring, const Condition& condition) {
+    std::vector<std::size_t> found;
+    for (std::size_t i = 0; i < ring.size(); ++i) {
+        const ParallelRing::Stretch& stretch = ring[i];
+        if (stretch.beside != ParallelRing::Beside::tip && !circuit.isWayBack(stretch.segment) && condition(stretch))
+            found.push_back(i);
+    }
+    return found;
+}
+
 }  // namespace
+
+ParallelWay wayThrough(const ArtboardPoint& cursor, const Circuit& circuit, const ParallelRing& ring) {
+    const auto all = [](const ParallelRing::Stretch&) { return true; };
+    return Search(cursor, circuit, ring).along(stretchesWhere(circuit, ring, all), circuit.distance() / 10);
+}
 
 ParallelWay wayPast(const ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit,
                     const ParallelRing& ring) {
     const auto stretches = [&](bool besidePress) {
-        std::vector<std::size_t> found;
-        for (std::size_t i = 0; i < ring.size(); ++i) {
-            const auto& [from, beside, segment, t] = ring[i];
-            const bool isBesidePress = segment == pressed && beside != ParallelRing::Beside::corner;
-            if (beside != ParallelRing::Beside::tip && !circuit.isWayBack(segment) && isBesidePress == besidePress)
-                found.push_back(i);
-        }
-        return found;
+        return stretchesWhere(circuit, ring, [&](const ParallelRing::Stretch& stretch) {
+            return (stretch.segment == pressed && stretch.beside != ParallelRing::Beside::corner) == besidePress;
+        });
     };
     Search search(cursor, circuit, ring);
     ParallelWay way = search.along(stretches(true), std::numeric_limits<double>::infinity());
