@@ -60,8 +60,10 @@ void ParallelRing::addCorner(std::size_t segment) {
 
     const double turn = cross(in, out), openness = 1 + in.dotProduct(out);
     if (turn < 0 && !(turn > -smooth && openness > 1)) {
-        add(segment, leftOf(in));
-        return add(segment, leftOf(out));
+        // A curve brings its ends with it.
+        if (!segments[circuit_.before(segment)].curved()) add(segment, leftOf(in));
+        if (!segments[segment].curved()) add(segment, leftOf(out));
+        return;
     }
     const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment, in, out);
     // Behind an open path a long mitre would reach through the path.

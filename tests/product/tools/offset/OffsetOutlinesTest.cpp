@@ -300,13 +300,14 @@ TEST_P(OffsetOutlinesTest, RunsWhereItWasDraggedAndKeepsItsDistance) {
             const int pressed = random.whole(0, static_cast<int>(segments.size()) - 1);
             const Bezier& segment = segments[static_cast<std::size_t>(pressed)];
             const double by = side * 5.0 * random.whole(1, 6);
-            const ArtboardPoint cursor = segment.cubic().at(0.5).move(by, segment.normalAngle(0.5));
+            const double t = segment.curved() && random.chance() ? 0 : 0.5;
+            const ArtboardPoint cursor = segment.cubic().at(t).move(by, segment.normalAngle(t));
             // Where the path lies nearer on another side, or as near, the copy cannot run past the cursor.
-            const ArtboardPoint beyond = cursor.move(side * 0.5, segment.normalAngle(0.5));
+            const ArtboardPoint beyond = cursor.move(side * 0.5, segment.normalAngle(t));
             if (distanceFrom(path, beyond) < std::abs(by) + 0.45) continue;
 
             SCOPED_TRACE(testing::Message() << "seed " << seed << ", segment " << pressed << ", by " << by);
-            const Offset offset = draggedOffset(path, static_cast<short>(pressed), 0.5, cursor);
+            const Offset offset = draggedOffset(path, static_cast<short>(pressed), t, cursor);
             ++dragged;
             ASSERT_TRUE(offset);
             const OffsetSource copy{offset.points, path.closed};
