@@ -123,6 +123,10 @@ IN_HOST(OffsetTest, RefusesShortDragsAndTightBendsButTellsTheDistance) {
     EXPECT_NEAR(distance, -4, 1e-9);
     EXPECT_TRUE(drag(corner, 1, 4)) << "the corner moves by 4 times the root of 2";
 
+    Art box = drawLines({{100, 100}, {200, 100}, {200, 160}, {100, 160}}, true);
+    EXPECT_TRUE(drag(box, 0, -29));
+    EXPECT_FALSE(drag(box, 0, -30)) << "in the very middle its sides would meet";
+
     Art arc = quarterCircle();
     EXPECT_TRUE(drag(arc, 0, -500)) << "outside there is always room";
     EXPECT_TRUE(drag(arc, 0, 95));
