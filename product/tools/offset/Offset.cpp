@@ -70,6 +70,7 @@ PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment
 
     const Circuit circuit(std::move(segments), source.closed, distance, sides);
     const ParallelRing ring(circuit, cursor);
+    // Further from the cursor a way on one side could lead through a part of the path that crosses it.
     const ParallelWay way = sides == Circuit::Sides::one ? wayThrough(cursor, circuit, ring)
                                                          : wayPast(cursor, circuit.indexOf(pressed), circuit, ring);
     return pointsAlong(way, circuit, ring);
