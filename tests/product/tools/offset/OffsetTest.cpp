@@ -149,6 +149,12 @@ IN_HOST(OffsetTest, MeasuresFromTheNearestFootOrElseFromTheClick) {
     Art arc = quarterCircle();
     dragTo(arc, 0, 1, {194, 108});
     EXPECT_NEAR(distance, 10, 1e-6) << "beyond the end, on the left";
+
+    Art slightCorner = drawPath({{{100, 300}, {100, 300}, {150, 250}, false},
+                                 {{200, 240}, {170, 240}, {230, 243}, false},
+                                 {{300, 300}, {250, 260}, {300, 300}, false}});
+    dragTo(slightCorner, 0, 0.3, {200.5, 230});
+    EXPECT_NEAR(distance, 10, 0.02) << "beside the anchor, between the normals of both curves";
 }
 
 IN_HOST(OffsetTest, DashesAndCapsAreKeptButDoNotShapeTheCopy) {
