@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <utility>
 
 namespace kel::dv {
@@ -13,27 +14,24 @@ using plugin::Bezier;
 
 namespace {
 
-Bezier reversed(const Bezier& segment) {
-    return {segment.endPoint(), segment.endInPoint(), segment.startOutPoint(), segment.startPoint()};
-}
-
-std::vector<Bezier> reversed(std::vector<Bezier> path) {
-    std::ranges::reverse(path);
-    for (Bezier& segment : path) segment = reversed(segment);
-    return path;
+std::vector<Bezier> reversed(const std::vector<Bezier>& path) {
+    std::vector<Bezier> back;
+    back.reserve(path.size());
+    std::transform(path.rbegin(), path.rend(), std::back_inserter(back), [](const Bezier& segment) {
+        return Bezier(segment.endPoint(), segment.endInPoint(), segment.startOutPoint(), segment.startPoint());
+    });
+    return back;
 }
 
 }  // namespace
 
 Circuit::Circuit(std::vector<Bezier> path, bool closed, double distance, Sides sides)
-    : segments_(distance < 0 ? reversed(std::move(path)) : std::move(path)),
+    : segments_(distance < 0 ? reversed(path) : std::move(path)),
       pathSize_(segments_.size()),
       distance_(std::abs(distance)),
       closed_(closed),
       runsAgainst_(distance < 0) {
-    if (closed && sides == Sides::one) return;
-    segments_.reserve(2 * pathSize_);
-    for (std::size_t i = pathSize_; i-- > 0;) segments_.push_back(reversed(segments_[i]));
+    if (!closed || sides == Sides::both) std::ranges::move(reversed(segments_), std::back_inserter(segments_));
 }
 
 std::size_t Circuit::after(std::size_t segment) const {

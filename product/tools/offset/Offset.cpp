@@ -69,6 +69,7 @@ PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment
     std::ranges::transform(segments, segments.begin(), withoutTinyHandles);
 
     if (source.closed) {
+        // Further from the cursor, a way on one side could lead through a part of the path that crosses it.
         const Circuit side(segments, true, distance, Circuit::Sides::one);
         const ParallelRing ring(side, cursor);
         PathPoints points = pointsAlong(wayThrough(cursor, side, ring), side, ring);
