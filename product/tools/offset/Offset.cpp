@@ -60,7 +60,7 @@ std::pair<OffsetDistance, std::size_t> measure(const OffsetSource& source, short
 
 /// Lays a parallel beside each segment, finds the way along them that leads past the cursor, and draws it.
 PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment, const OffsetSource& source,
-                        double distance, Circuit::Sides sides) {
+                        double distance) {
     std::vector<Bezier> segments = plugin::PathArt::beziers(source.points, source.closed);
     const auto clicked = segments.begin() + static_cast<std::ptrdiff_t>(std::min(segment, segments.size()));
     const auto pressed = static_cast<std::size_t>(std::count_if(segments.begin(), clicked, hasLength));
@@ -68,7 +68,15 @@ PathPoints parallelPast(const plugin::ArtboardPoint& cursor, std::size_t segment
     if (segments.empty()) return {};
     std::ranges::transform(segments, segments.begin(), withoutTinyHandles);
 
-    const Circuit circuit(std::move(segments), source.closed, distance, sides);
+    if (source.closed) {
+        // Further from the cursor, a way on one side could lead through a part of the path that crosses it.
+        const Circuit side(segments, true, distance, Circuit::Sides::one);
+        const ParallelRing ring(side, cursor);
+        PathPoints points = pointsAlong(wayThrough(cursor, side, ring), side, ring);
+        if (!points.empty()) return points;
+    }
+    // Beside a closed path that crosses itself the way changes from one side to the other.
+    const Circuit circuit(std::move(segments), source.closed, distance, Circuit::Sides::both);
     const ParallelRing ring(circuit, cursor);
     return pointsAlong(wayPast(cursor, circuit.indexOf(pressed), circuit, ring), circuit, ring);
 }
@@ -90,10 +98,8 @@ Offset offsetBy(double distance, const OffsetSource& source, std::size_t segment
     Offset offset{distance, {}, hasHandles(source)};
     constexpr double widestCanvas = 1e5;
     if (distance == 0 || !(std::abs(distance) < widestCanvas)) return offset;
-    PathPoints points = parallelPast(cursor, segment, source, distance, Circuit::Sides::one);
-    // Beside a path that crosses itself the way changes from one side to the other.
-    if (points.empty() && source.closed) points = parallelPast(cursor, segment, source, distance, Circuit::Sides::both);
 
+    PathPoints points = parallelPast(cursor, segment, source, distance);
     if (distance < 0 && source.closed && !points.empty())
         points = reversedRing(std::move(points));
     else if (distance < 0 && !source.closed && !offset.curved)

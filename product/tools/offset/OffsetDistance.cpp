@@ -69,6 +69,14 @@ bool isBeyondCenter(const Bezier& segment, double t, const ArtboardPoint& cursor
            (center - place).dotProduct(cursor - place) > 0;
 }
 
+/// Whether the cursor lies outside a slight corner, between the normals of the two segments. Curves of rounded
+/// coordinates meet in such corners.
+bool isOutsideSlightCorner(const Bezier& segment, const Bezier& next, const ArtboardPoint& cursor) {
+    constexpr double slight = 0.35;  // radians
+    return segment.endPoint().closeTo(next.startPoint(), 1e-6) && lead(segment, 1, cursor) > 0 &&
+           lead(next, 0, cursor) < 0 && segment.tangentAngle(1).delta(next.tangentAngle(0)).asRadians() < slight;
+}
+
 /// The distance of the cursor from the nearest place of the path, with the sign of its side.
 double distanceFromPath(const std::vector<Bezier>& segments, bool closed, const ArtboardPoint& cursor) {
     std::size_t nearest = 0;
@@ -97,12 +105,15 @@ double distanceFromPath(const std::vector<Bezier>& segments, bool closed, const 
 
 std::optional<double> distanceBeside(const std::vector<Bezier>& segments, const ArtboardPoint& cursor, double reach) {
     std::optional<double> nearest;
-    for (const Bezier& segment : segments) {
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const Bezier &segment = segments[i], &next = segments[(i + 1) % segments.size()];
         if (Hull(segment).distanceTo(cursor) >= reach) continue;
         for (const double t : possibleFeet(segment, cursor)) {
             const double distance = signedDistance(segment, t, cursor), size = std::abs(distance);
+            if (size >= reach) continue;
             const bool meets = std::abs(lead(segment, t, cursor)) <= sameDirection * size + 1e-6;
-            if (!meets || size >= reach || isBeyondCenter(segment, t, cursor)) continue;
+            const bool isFoot = meets && !isBeyondCenter(segment, t, cursor);
+            if (!isFoot && !(t == 1 && isOutsideSlightCorner(segment, next, cursor))) continue;
             nearest = distance;
             reach = size;
         }

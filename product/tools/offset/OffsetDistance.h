@@ -8,7 +8,7 @@
 namespace kel::dv {
 
 /// The signed distance of a cursor from the nearest place within reach whose normal meets it before the centre of the
-/// bend.
+/// bend. Outside a slight corner it is taken to the anchor.
 std::optional<double> distanceBeside(const std::vector<plugin::Bezier>&, const plugin::ArtboardPoint& cursor,
                                      double reach);
 

@@ -14,6 +14,8 @@ using plugin::Bezier;
 namespace {
 
 constexpr double smooth = 1e-3;  // radians
+/// The share of a curve beside which a stretch may run, so that no bend is overlooked.
+constexpr double longestPart = 0.25;
 
 ArtboardPoint turnedRight(const ArtboardPoint& way, double angle) {
     const double sin = std::sin(angle), cos = std::cos(angle);
@@ -39,13 +41,16 @@ ParallelRing::ParallelRing(const Circuit& circuit, const ArtboardPoint& cursor) 
     if (firstRing_ == 0) firstRing_ = size();
 }
 
-bool ParallelRing::startsSmoothly(std::size_t segment) const {
-    if (circuit_.turnsBackAt(segment)) return false;
+/// How far the path turns towards the offset where a segment starts, in radians.
+double ParallelRing::turnAt(std::size_t segment) const {
+    if (circuit_.turnsBackAt(segment)) return -std::numbers::pi;
     const std::vector<Bezier>& segments = circuit_.segments();
     const ArtboardPoint in = directionAt(segments[circuit_.before(segment)], 1),
                         out = directionAt(segments[segment], 0);
-    return std::abs(cross(in, out)) < smooth && in.dotProduct(out) > 0;
+    return std::atan2(cross(out, in), in.dotProduct(out));
 }
+
+bool ParallelRing::startsSmoothly(std::size_t segment) const { return std::abs(turnAt(segment)) < smooth; }
 
 void ParallelRing::addCorner(std::size_t segment) {
     const std::vector<Bezier>& segments = circuit_.segments();
@@ -55,8 +60,10 @@ void ParallelRing::addCorner(std::size_t segment) {
 
     const double turn = cross(in, out), openness = 1 + in.dotProduct(out);
     if (turn < 0 && !(turn > -smooth && openness > 1)) {
-        add(segment, leftOf(in));
-        return add(segment, leftOf(out));
+        // A curve brings its ends with it.
+        if (!segments[circuit_.before(segment)].curved()) add(segment, leftOf(in));
+        if (!segments[segment].curved()) add(segment, leftOf(out));
+        return;
     }
     const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment, in, out);
     // Behind an open path a long mitre would reach through the path.
@@ -118,13 +125,22 @@ void ParallelRing::addPlace(const ArtboardPoint& place, Beside beside, std::size
 void ParallelRing::addCurve(std::size_t segment) {
     if (!startsSmoothly(segment)) addPlace(circuit_.beside(segment, 0), Beside::curve, segment, 0);
     stretches_.back().beside = Beside::curve;
-    constexpr int parts = 4;  // so that no bend is overlooked
-    for (int i = 0; i < parts; ++i) {
-        const double to = (i + 1) / double{parts};
-        addPart(segment, i / double{parts}, to, circuit_.beside(segment, to));
+    const double startLap = lap(segment, 0, turnAt(segment)), endLap = lap(segment, 1, turnAt(circuit_.after(segment)));
+    double from = 0;
+    for (const double to : {startLap, longestPart, 2 * longestPart, 3 * longestPart, 1 - endLap, 1.0}) {
+        if (to > from) addPart(segment, from, to, circuit_.beside(segment, to));
+        from = to;
     }
     stretches_.back().beside = Beside::corner;
     if (startsSmoothly(circuit_.after(segment))) stretches_.pop_back();
+}
+
+/// How much of a curve the parallel beside it runs past that of its neighbour. Where the path turns slightly towards
+/// the offset this is little, and the crossing lies so close to the ends that long stretches would miss it.
+double ParallelRing::lap(std::size_t segment, double t, double turn) const {
+    if (turn < smooth) return 0;
+    const ArtboardPoint speed = circuit_.speedBeside(segment, t);
+    return std::min(longestPart, circuit_.distance() * turn / std::sqrt(speed.dotProduct(speed)));
 }
 
 void ParallelRing::addPart(std::size_t segment, double from, double to, const ArtboardPoint& end) {

@@ -42,6 +42,7 @@ public:
     double endT(std::size_t i) const { return stretches_[after(i)].t > 0 ? stretches_[after(i)].t : 1; }
 
 private:
+    double turnAt(std::size_t segment) const;
     bool startsSmoothly(std::size_t segment) const;
     void addCorner(std::size_t segment);
     double longestMitre(std::size_t segment, const plugin::ArtboardPoint& in, const plugin::ArtboardPoint& out) const;
@@ -50,6 +51,7 @@ private:
     void add(std::size_t segment, const plugin::ArtboardPoint& outwards, Beside = Beside::corner);
     void addPlace(const plugin::ArtboardPoint&, Beside, std::size_t segment, double t = 0);
     void addCurve(std::size_t segment);
+    double lap(std::size_t segment, double t, double turn) const;
     void addPart(std::size_t segment, double from, double to, const plugin::ArtboardPoint& end);
 
     const Circuit& circuit_;

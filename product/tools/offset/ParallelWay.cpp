@@ -109,24 +109,23 @@ private:
 /// Tells which places lie closer to a path than a distance. Most of them lie close to the same segment as the last one.
 class ClosePlaces {
 public:
-    ClosePlaces(const std::vector<Bezier>& path, double distance) : path_(path), distance_(distance) {}
+    explicit ClosePlaces(const std::vector<Bezier>& path) : path_(path) {}
 
-    bool contain(const ArtboardPoint& point) {
+    bool contain(const ArtboardPoint& point, double distance) {
         for (std::size_t i = 0; i < path_.size(); ++i, last_ = last_ + 1 < path_.size() ? last_ + 1 : 0)
-            if (isClose(path_[last_], point)) return true;
+            if (isClose(path_[last_], point, distance)) return true;
         return false;
     }
 
 private:
-    bool isClose(const Bezier& segment, const ArtboardPoint& point) const {
-        if ((segment.startPoint() | point) < distance_) return true;
-        if (plugin::Hull(segment).distanceTo(point) >= distance_) return false;
+    static bool isClose(const Bezier& segment, const ArtboardPoint& point, double distance) {
+        if ((segment.startPoint() | point) < distance) return true;
+        if (plugin::Hull(segment).distanceTo(point) >= distance) return false;
         const plugin::Cubic curve = segment.cubic();
-        return (curve.at(curve.nearestT(point)) | point) < distance_;
+        return (curve.at(curve.nearestT(point)) | point) < distance;
     }
 
     const std::vector<Bezier>& path_;
-    const double distance_;
     std::size_t last_ = 0;
 };
 
@@ -134,7 +133,7 @@ private:
 class Search {
 public:
     Search(const ArtboardPoint& point, const Circuit& circuit, const ParallelRing& ring)
-        : point_(point), ring_(ring), walk_(ring), closePlaces_(circuit.segments(), circuit.distance() - inaccuracy) {}
+        : point_(point), distance_(circuit.distance()), ring_(ring), walk_(ring), closePlaces_(circuit.segments()) {}
 
     /// Tries the stretches in the order of their distances from the point, as far as the reach.
     ParallelWay along(const std::vector<std::size_t>& stretches, double reach) {
@@ -152,7 +151,8 @@ public:
                 const double from = borders[part - 1], to = borders[part], partDistance = distanceOf(i, from, to);
                 if (partDistance >= reach) continue;
                 const Place middle{i, (from + to) / 2};
-                if (closePlaces_.contain(ring_.start(i) + ring_.way(i) * middle.share)) continue;
+                const double least = distance_ - (ring_[i].beside == ParallelRing::Beside::curve ? inaccuracy : 0);
+                if (closePlaces_.contain(ring_.start(i) + ring_.way(i) * middle.share, least)) continue;
                 ParallelWay way = walk_.through(middle);
                 if (way.legs.empty()) continue;
                 nearest = std::move(way);
@@ -170,7 +170,7 @@ public:
     }
 
 private:
-    /// How far stretches may lie from the parallel of a curve.
+    /// How far stretches may lie from the parallel of a curve. Those of straight sides are exact.
     static constexpr double inaccuracy = 0.03;
 
     ArtboardPoint nearestPlace(std::size_t stretch, double from, double to) const {
@@ -183,24 +183,37 @@ private:
     }
 
     ArtboardPoint point_;
+    const double distance_;
     const ParallelRing& ring_;
     const Walk walk_;
     ClosePlaces closePlaces_;
 };
 
+/// The stretches on the wanted side that meet a condition. No search starts at the end of a path.
+template <class Condition>
+std::vector<std::size_t> stretchesWhere(const Circuit& circuit, const ParallelRing& ring, const Condition& condition) {
+    std::vector<std::size_t> found;
+    for (std::size_t i = 0; i < ring.size(); ++i) {
+        const ParallelRing::Stretch& stretch = ring[i];
+        if (stretch.beside != ParallelRing::Beside::tip && !circuit.isWayBack(stretch.segment) && condition(stretch))
+            found.push_back(i);
+    }
+    return found;
+}
+
 }  // namespace
+
+ParallelWay wayThrough(const ArtboardPoint& cursor, const Circuit& circuit, const ParallelRing& ring) {
+    const auto all = [](const ParallelRing::Stretch&) { return true; };
+    return Search(cursor, circuit, ring).along(stretchesWhere(circuit, ring, all), circuit.distance() / 10);
+}
 
 ParallelWay wayPast(const ArtboardPoint& cursor, std::size_t pressed, const Circuit& circuit,
                     const ParallelRing& ring) {
     const auto stretches = [&](bool besidePress) {
-        std::vector<std::size_t> found;
-        for (std::size_t i = 0; i < ring.size(); ++i) {
-            const auto& [from, beside, segment, t] = ring[i];
-            const bool isBesidePress = segment == pressed && beside != ParallelRing::Beside::corner;
-            if (beside != ParallelRing::Beside::tip && !circuit.isWayBack(segment) && isBesidePress == besidePress)
-                found.push_back(i);
-        }
-        return found;
+        return stretchesWhere(circuit, ring, [&](const ParallelRing::Stretch& stretch) {
+            return (stretch.segment == pressed && stretch.beside != ParallelRing::Beside::corner) == besidePress;
+        });
     };
     Search search(cursor, circuit, ring);
     ParallelWay way = search.along(stretches(true), std::numeric_limits<double>::infinity());

@@ -18,6 +18,9 @@ struct ParallelWay {
     bool returns = false;
 };
 
+/// The way that leads through the cursor, or passes it within a tenth of the distance. There may be none.
+ParallelWay wayThrough(const plugin::ArtboardPoint& cursor, const Circuit&, const ParallelRing&);
+
 /// The way that leads past the cursor. If none does, it may lead anywhere beside the pressed segment, or else within
 /// one and a half distances of that segment's parallel. There may be none.
 ParallelWay wayPast(const plugin::ArtboardPoint& cursor, std::size_t pressed, const Circuit&, const ParallelRing&);

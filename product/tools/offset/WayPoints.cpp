@@ -16,6 +16,9 @@ namespace {
 /// What is shorter than this is not seen. Where many parallels cross, such pieces lie between them.
 constexpr double speck = 0.02;
 
+/// Curves of rounded coordinates meet almost smoothly. Corners that turn by less than this, in radians, are not meant.
+constexpr double slight = 0.02;
+
 /// The parallels lie a hair too far out, which would show in clean coordinates.
 ArtboardPoint withoutHair(const ArtboardPoint& point) {
     constexpr double finest = 1e6;
@@ -79,19 +82,30 @@ public:
                std::abs(cross(here, onwards)) < 1e-4 * lengthOf(here) * lengthOf(onwards);
     }
 
-    bool isSpeck(const Run& run) const { return at(run, run.from).closeTo(at(run, run.to), speck); }
+    /// The mitre of a slight corner would only add anchors.
+    bool isSpeck(const Run& run) const {
+        const bool isWhole = run.from == 0 && run.to == 1;
+        const bool ofMitre = isWhole && ring_[run.stretch].beside == ParallelRing::Beside::corner;
+        const double longest = ofMitre ? std::max(speck, circuit_.distance() * slight / 2) : speck;
+        return (at(run, run.from) | at(run, run.to)) < longest;
+    }
+
+    /// Where one run ends and the next one starts. What was left out between them becomes a part of the curve.
+    ArtboardPoint joint(const Run& run, const Run& next) const {
+        return run.curved && !next.curved ? at(next, next.from) : at(run, run.to);
+    }
 
     ArtboardPoint at(const Run& run, double t) const {
         if (run.curved) return circuit_.beside(ring_[run.stretch].segment, t);
         return ring_.start(run.stretch) + ring_.way(run.stretch) * t;
     }
 
-    /// Adds the points after the first one.
-    void draw(const Run& run, std::vector<PathSegPoint>& points) const {
+    /// Goes on from the last point.
+    void draw(const Run& run, const ArtboardPoint& end, std::vector<PathSegPoint>& points) const {
         if (run.curved)
-            drawCurve(run, run.from, run.to, points);
+            drawCurve(run, run.from, run.to, end, points);
         else
-            points.emplace_back(withoutHair(at(run, run.to)), false);
+            points.emplace_back(withoutHair(end), false);
     }
 
 private:
@@ -99,13 +113,14 @@ private:
         return run.curved ? circuit_.speedBeside(ring_[run.stretch].segment, t) : ring_.way(run.stretch);
     }
 
-    void drawCurve(const Run& run, double from, double to, std::vector<PathSegPoint>& points) const {
-        const ArtboardPoint start = at(run, from), end = at(run, to);
-        const auto [out, in] = handles(run, from, to);
+    void drawCurve(const Run& run, double from, double to, const ArtboardPoint& end,
+                   std::vector<PathSegPoint>& points) const {
+        const ArtboardPoint start = points.back().anchor;
+        const auto [out, in] = handles(run, from, to, start, end);
         if (to - from > 1.0 / 1024 && !follows({start, start + out, end - in, end}, run, from, to)) {
             const double middle = (from + to) / 2;
-            drawCurve(run, from, middle, points);
-            return drawCurve(run, middle, to, points);
+            drawCurve(run, from, middle, at(run, middle), points);
+            return drawCurve(run, middle, to, end, points);
         }
         if (start.closeTo(end, speck)) return;
         points.back().out = points.back().anchor + out;
@@ -114,8 +129,9 @@ private:
 
     /// The handles that lead a curve from one place of a parallel to another, through the middle between them. Where it
     /// hardly turns they are those of even speed.
-    std::pair<ArtboardPoint, ArtboardPoint> handles(const Run& run, double from, double to) const {
-        const ArtboardPoint start = at(run, from), end = at(run, to), chord = end - start;
+    std::pair<ArtboardPoint, ArtboardPoint> handles(const Run& run, double from, double to, const ArtboardPoint& start,
+                                                    const ArtboardPoint& end) const {
+        const ArtboardPoint chord = end - start;
         const auto handle = [&](double t) {
             const ArtboardPoint way = speed(run, t) * ((to - from) / 3);
             // Near the centre of a bend a parallel may turn back for less than can be seen.
@@ -153,6 +169,13 @@ std::vector<Leg> fromFirstStretch(std::vector<Leg> legs) {
     return legs;
 }
 
+/// Whether both handles are extended, and lead in different directions.
+bool isCorner(const PathSegPoint& point) {
+    const ArtboardPoint in = point.anchor - point.in, out = point.out - point.anchor;
+    const double size = lengthOf(in) * lengthOf(out);
+    return size > 0 && (in.dotProduct(out) < 0 || std::abs(cross(in, out)) > slight * size);
+}
+
 }  // namespace
 
 std::vector<PathSegPoint> pointsAlong(const ParallelWay& way, const Circuit& circuit, const ParallelRing& ring) {
@@ -163,15 +186,21 @@ std::vector<PathSegPoint> pointsAlong(const ParallelWay& way, const Circuit& cir
     std::erase_if(runs, [&](const Run& run) { return shape.isSpeck(run); });
     if (runs.empty()) return {};
 
-    std::vector<PathSegPoint> points{{withoutHair(shape.at(runs.front(), runs.front().from)), false}};
+    const Run &first = runs.front(), &last = runs.back();
+    const bool closed = circuit.closed();
+    const ArtboardPoint end = closed ? shape.joint(last, first) : shape.at(last, last.to);
+    std::vector<PathSegPoint> points{{withoutHair(closed ? end : shape.at(first, first.from)), false}};
     for (std::size_t i = 0; i < runs.size(); ++i) {
         if (i > 0 && shape.continues(runs[i - 1], runs[i])) points.pop_back();
-        shape.draw(runs[i], points);
+        const bool isLast = i + 1 == runs.size();
+        shape.draw(runs[i], isLast ? end : shape.joint(runs[i], runs[i + 1]), points);
     }
-    if (!circuit.closed()) return points;
-    points.front().in = points.back().in;
-    points.pop_back();
-    if (shape.continues(runs.back(), runs.front())) points.erase(points.begin());
+    if (closed) {
+        points.front().in = points.back().in;
+        points.pop_back();
+        if (shape.continues(last, first)) points.erase(points.begin());
+    }
+    for (PathSegPoint& point : points) point.corner = isCorner(point);
     return points;
 }
 

@@ -193,6 +193,43 @@ OffsetSource curves(Random& random) {
     return source;
 }
 
+/// An ellipse that was turned, or a letter C.
+OffsetSource ovals(Random& random) {
+    const bool letter = random.chance();
+    const double width = random.between(60, 150), height = random.between(60, 150), tilt = random.between(0, pi);
+    const double start = random.between(0, pi), arc = letter ? 1.3 : pi / 2, stroke = random.between(0.3, 0.7);
+    const auto place = [&](double size, double angle) {
+        const ArtboardPoint upright = polar(size, angle);
+        return polar(upright.x * width, tilt) + polar(upright.y * height, tilt + pi / 2);
+    };
+    OffsetSource source{{}, true};
+    const auto addArcs = [&](double size, double from, double step) {
+        for (int i = 0; i < (letter ? 5 : 4); ++i) {
+            const ArtboardPoint anchor = place(size, from + i * step);
+            const ArtboardPoint way = place(size * 4 / 3 * std::tan(step / 4), from + i * step + pi / 2);
+            source.points.emplace_back(anchor, anchor - way, anchor + way, false);
+        }
+        if (!letter) return;
+        plugin::PathSegPoint &first = *(source.points.end() - 5), &last = source.points.back();
+        first.in = first.anchor;
+        last.out = last.anchor;
+    };
+    addArcs(1, start, arc);
+    if (letter) addArcs(stroke, start + 4 * arc, -arc);
+    return source;
+}
+
+/// Curves as they come from a file with one decimal, or none. They meet almost smoothly.
+OffsetSource imported(Random& random) {
+    const int kind = random.whole(0, 3);
+    const double finest = kind == 0 || random.chance() ? 10 : 1;
+    OffsetSource source = kind == 0 ? filleted(random) : kind == 1 ? curves(random) : ovals(random);
+    for (plugin::PathSegPoint& point : source.points)
+        for (ArtboardPoint* place : {&point.anchor, &point.in, &point.out})
+            *place = {std::round(place->x * finest) / finest, std::round(place->y * finest) / finest};
+    return source;
+}
+
 // The test
 
 struct Kind {
@@ -224,6 +261,29 @@ bool allSidesHaveRoom(const OffsetSource& path, double distance) {
     return !crossesItself(copy) && leastDistance(path, copy) > std::abs(distance) - 1e-6;
 }
 
+/// Whether a copy runs beside a path from the middle of a segment on, both ways, as far as there is room and no corner.
+bool followsFrom(int pressed, const OffsetSource& path, double distance, const OffsetSource& copy) {
+    const std::vector<Bezier> segments = plugin::PathArt::beziers(path.points, path.closed);
+    constexpr int steps = 12;
+    const int places = steps * static_cast<int>(segments.size()), start = steps * pressed + steps / 2;
+    for (const int way : {1, -1}) {
+        plugin::Angle lastNormal = segments[static_cast<std::size_t>(pressed)].normalAngle(0.5);
+        for (int i = start; std::abs(i - start) < places && (path.closed || (i >= 0 && i < places)); i += way) {
+            const int place = (i + places) % places;
+            const Bezier& segment = segments[static_cast<std::size_t>(place / steps)];
+            const double t = static_cast<double>(place % steps) / steps;
+            const plugin::Angle normal = segment.normalAngle(t);
+            const ArtboardPoint beside = segment.cubic().at(t).move(distance, normal);
+            const ArtboardPoint beyond = beside.move(std::copysign(0.5, distance), normal);
+            const bool isCorner = normal.delta(lastNormal).asRadians() > 0.4;
+            if (isCorner || distanceFrom(path, beyond) < std::abs(distance) + 0.45) break;
+            if (distanceFrom(copy, beside) > std::abs(distance)) return false;
+            lastNormal = normal;
+        }
+    }
+    return true;
+}
+
 struct OffsetOutlinesTest : testing::TestWithParam<Kind> {};
 
 }  // namespace
@@ -240,20 +300,25 @@ TEST_P(OffsetOutlinesTest, RunsWhereItWasDraggedAndKeepsItsDistance) {
             const int pressed = random.whole(0, static_cast<int>(segments.size()) - 1);
             const Bezier& segment = segments[static_cast<std::size_t>(pressed)];
             const double by = side * 5.0 * random.whole(1, 6);
-            const ArtboardPoint cursor = segment.cubic().at(0.5).move(by, segment.normalAngle(0.5));
+            const double t = segment.curved() && random.chance() ? 0 : 0.5;
+            const ArtboardPoint cursor = segment.cubic().at(t).move(by, segment.normalAngle(t));
             // Where the path lies nearer on another side, or as near, the copy cannot run past the cursor.
-            const ArtboardPoint beyond = cursor.move(side * 0.5, segment.normalAngle(0.5));
+            const ArtboardPoint beyond = cursor.move(side * 0.5, segment.normalAngle(t));
             if (distanceFrom(path, beyond) < std::abs(by) + 0.45) continue;
 
             SCOPED_TRACE(testing::Message() << "seed " << seed << ", segment " << pressed << ", by " << by);
-            const Offset offset = draggedOffset(path, static_cast<short>(pressed), 0.5, cursor);
+            const Offset offset = draggedOffset(path, static_cast<short>(pressed), t, cursor);
             ++dragged;
             ASSERT_TRUE(offset);
             const OffsetSource copy{offset.points, path.closed};
             EXPECT_LT(distanceFrom(copy, cursor), 0.06);
             EXPECT_GT(leastDistance(path, copy), std::abs(by) - 0.06);
             EXPECT_FALSE(crossesItself(copy));
-            if (offset.curved || !allSidesHaveRoom(path, by) || !allSidesHaveRoom(path, by + side)) continue;
+            if (offset.curved) {
+                EXPECT_TRUE(followsFrom(pressed, path, by, copy));
+                continue;
+            }
+            if (!allSidesHaveRoom(path, by) || !allSidesHaveRoom(path, by + side)) continue;
             ++whole;
             EXPECT_EQ(copy.points.size(), path.points.size());
         }
@@ -265,7 +330,8 @@ TEST_P(OffsetOutlinesTest, RunsWhereItWasDraggedAndKeepsItsDistance) {
 
 INSTANTIATE_TEST_SUITE_P(Kinds, OffsetOutlinesTest,
                          testing::Values(Kind{"Plots", plot}, Kind{"Notches", notches}, Kind{"Rooms", rooms},
-                                         Kind{"Filleted", filleted}, Kind{"Roads", road}, Kind{"Curves", curves}),
+                                         Kind{"Filleted", filleted}, Kind{"Roads", road}, Kind{"Curves", curves},
+                                         Kind{"Imported", imported}),
                          [](const auto& kind) { return std::string(kind.param.name); });
 
 }  // namespace kel::dv

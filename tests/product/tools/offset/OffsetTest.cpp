@@ -123,6 +123,10 @@ IN_HOST(OffsetTest, RefusesShortDragsAndTightBendsButTellsTheDistance) {
     EXPECT_NEAR(distance, -4, 1e-9);
     EXPECT_TRUE(drag(corner, 1, 4)) << "the corner moves by 4 times the root of 2";
 
+    Art box = drawLines({{100, 100}, {200, 100}, {200, 160}, {100, 160}}, true);
+    EXPECT_TRUE(drag(box, 0, -29));
+    EXPECT_FALSE(drag(box, 0, -30)) << "in the very middle its sides would meet";
+
     Art arc = quarterCircle();
     EXPECT_TRUE(drag(arc, 0, -500)) << "outside there is always room";
     EXPECT_TRUE(drag(arc, 0, 95));
@@ -145,6 +149,12 @@ IN_HOST(OffsetTest, MeasuresFromTheNearestFootOrElseFromTheClick) {
     Art arc = quarterCircle();
     dragTo(arc, 0, 1, {194, 108});
     EXPECT_NEAR(distance, 10, 1e-6) << "beyond the end, on the left";
+
+    Art slightCorner = drawPath({{{100, 300}, {100, 300}, {150, 250}, false},
+                                 {{200, 240}, {170, 240}, {230, 243}, false},
+                                 {{300, 300}, {250, 260}, {300, 300}, false}});
+    dragTo(slightCorner, 0, 0.3, {200.5, 230});
+    EXPECT_NEAR(distance, 10, 0.02) << "beside the anchor, between the normals of both curves";
 }
 
 IN_HOST(OffsetTest, DashesAndCapsAreKeptButDoNotShapeTheCopy) {
