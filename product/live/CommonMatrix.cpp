@@ -88,10 +88,14 @@ bool measuredArtHasGone(const MarkupArt& markup, const TransformMatrix& matrix) 
     return std::ranges::all_of(markup.sourceArtData(), [&](const auto& click) { return hasGone(*click, matrix); });
 }
 
-/// Markup that the user has turned alone about the very place that it measures seems to have gone with its art.
-bool measuredArtHasChanged(const MarkupArt& markup) {
-    return std::ranges::any_of(markup.sourceArtData(), [](const auto& click) {
-        return click->hasMoved() || (click->sourceArt() && click->sourceArt()->reshaped());
+/// Markup that the user has turned alone about the very place that it measures seems to have gone with its art. But
+/// that art is as it was, and would not be if it had gone along.
+bool hasLeftArtBehind(const MarkupArt& markup, const TransformMatrix& matrix) {
+    return std::ranges::any_of(markup.sourceArtData(), [&](const auto& click) {
+        SourceArt* art = click->sourceArt();
+        if (!art || click->hasMoved() || art->reshaped()) return false;
+        const auto [before, now] = art->anchorsThenAndNow();
+        return !allHaveGone(before, now, matrix, 0.1);
     });
 }
 
@@ -128,7 +132,7 @@ std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
         matrices = matricesOfArt(markup);
         common = std::ranges::find_if(matrices, isCommon);
     }
-    if (common == matrices.end() || (liesOnArt && !measuredArtHasChanged(markup))) return {};
+    if (common == matrices.end() || (liesOnArt && hasLeftArtBehind(markup, *common))) return {};
     return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;
 }
 
