@@ -168,6 +168,10 @@ document.path([[100, 100], [244, 100]]);
 then(function () { draw(horizontal, [172, 100], [172, 140]); });
 then(function () { dimensions()[0].rotate(90, 172, 100); });
 expect(document.all({type: "text"})[0].text, '2.000"', "turned alone");
+// A centre line ends where the user turns it to.
+then(function () { draw("Center Line", [100, 100], [100, 300]); });
+then(function () { document.find("Center Line").rotate(90, 100, 100); });
+assert(near(document.find("Center Line").bounds, [100, 100, 300, 100], 9.5), "the centre line turned about its start");
 
 // The length of a curve keeps the distance at which the user has put it.
 app.newDocument({width: 800});
