@@ -64,14 +64,20 @@ bool allHaveGone(const Points& from, const Points& to, const TransformMatrix& ma
     });
 }
 
+bool onlyMoves(const TransformMatrix& m) {
+    constexpr double rounding = 1e-6;
+    return std::abs(m.a - 1) < rounding && std::abs(m.b) < rounding && std::abs(m.c) < rounding &&
+           std::abs(m.d - 1) < rounding;
+}
+
 bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
     if (!click.artWasClicked()) return true;
     SourceArt* art = click.sourceArt();
     if (!art || !art->valid()) return false;
     // A new centre line starts where the mouse was, a little beside its art. If that is stretched, the line alone does
     // not tell exactly where the art went.
-    const bool onlyMoved = matrix.a == 1 && matrix.b == 0 && matrix.c == 0 && matrix.d == 1;
-    const double tolerance = onlyMoved ? 0.1 : hitTolerance * std::max(1.0, std::sqrt(std::abs(matrix.determinant())));
+    const double tolerance =
+        onlyMoves(matrix) ? 0.1 : hitTolerance * std::max(1.0, std::sqrt(std::abs(matrix.determinant())));
     if (click.segWasClicked())
         return transformedOnPage(click.point(), matrix).closeTo(click.ptOnSegAtTValue(), tolerance);
     const auto [before, now] = art->anchorsThenAndNow();
@@ -80,6 +86,17 @@ bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
 
 bool measuredArtHasGone(const MarkupArt& markup, const TransformMatrix& matrix) {
     return std::ranges::all_of(markup.sourceArtData(), [&](const auto& click) { return hasGone(*click, matrix); });
+}
+
+/// Markup that the user has turned alone about the very place that it measures seems to have gone with its art. But
+/// that art is as it was, and would not be if it had gone along.
+bool hasLeftArtBehind(const MarkupArt& markup, const TransformMatrix& matrix) {
+    return std::ranges::any_of(markup.sourceArtData(), [&](const auto& click) {
+        SourceArt* art = click->sourceArt();
+        if (!art || click->hasMoved() || art->reshaped()) return false;
+        const auto [before, now] = art->anchorsThenAndNow();
+        return !allHaveGone(before, now, matrix, 0.1);
+    });
 }
 
 /// The matrices by which the measured art may have gone.
@@ -97,22 +114,25 @@ std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
 }  // namespace
 
 std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
     const Points& before = markup.recordedAnchors();
-    if (before.empty()) return {};
+    if (!kind || before.empty()) return {};
     const Points now = markup.anchors();
     if (now.size() != before.size()) return {};
     const auto isCommon = [&](const TransformMatrix& matrix) {
         return allHaveGone(before, now, matrix, 0.01) && measuredArtHasGone(markup, matrix);
     };
     std::vector<TransformMatrix> matrices = matricesBetween(before, now);
+    const bool liesOnArt = !markup.hasFreePoints();
+    // What has only moved finds its art by itself.
+    if (liesOnArt && allHaveGone(before, now, matrices.front(), 0.01)) return {};
     auto common = std::ranges::find_if(matrices, isCommon);
     if (common == matrices.end()) {
         // A line of text does not tell whether it was stretched across, but the art does.
         matrices = matricesOfArt(markup);
         common = std::ranges::find_if(matrices, isCommon);
     }
-    if (common == matrices.end()) return {};
-    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    if (common == matrices.end() || (liesOnArt && hasLeftArtBehind(markup, *common))) return {};
     return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;
 }
 

@@ -5,13 +5,15 @@
 #include <optional>
 
 // When a drawing is turned, mirrored or scaled as a whole, its markup has gone by one matrix with the art that it
-// measures. The points of markup that lie on no outline then go by that matrix too.
+// measures. All that was recorded of the markup then goes by that matrix too: points that lie on no outline, and the
+// directions in which its lines lie. While the markup is drawn again, its clicks tell both, see `SourceArtData`.
 namespace kel::dv {
 
 class MarkupArt;
 
 /// Finds the matrix in the pieces of the markup: they show how the user has transformed it since it was drawn. There is
-/// none when a piece has been edited, or when any measured point has gone another way.
+/// none when a piece has been edited, or when any measured point has gone another way. Markup that lies on art all over
+/// needs none when it has only moved.
 std::optional<plugin::TransformMatrix> commonMatrix(const MarkupArt&);
 
 /// Stores where the free points go with art that was resized by the matrix without the markup's own pieces.

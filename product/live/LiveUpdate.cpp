@@ -55,11 +55,7 @@ bool hasChanged(SourceArt& source) {
 /// Art that is mirrored or turned by half keeps its box and area, but not the places that were clicked. Only the middle
 /// of a line stays where it is.
 bool measuresOtherPlace(const MarkupArt& markup) {
-    constexpr double tolerance = 0.1;
-    const auto hasMoved = [](const auto& click) {
-        return click->segWasClicked() && !click->ptOnSegAtTValue().closeTo(click->point(), tolerance);
-    };
-    if (std::ranges::any_of(markup.sourceArtData(), hasMoved)) return true;
+    if (std::ranges::any_of(markup.sourceArtData(), [](const auto& click) { return click->hasMoved(); })) return true;
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     return kind && kind->isOutdated && !markup.sourceArtData().empty() && kind->isOutdated(markup);
 }

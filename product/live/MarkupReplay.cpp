@@ -33,9 +33,9 @@ std::optional<GestureEnding> recordedEnding(const MarkupArt& markup) {
     GestureEnding ending;
     ending.recorded = true;
     if (!markup.fakeCursorPoint(ending.cursor)) return {};
-    const bool mirrored = markup.sourceArtData().front()->mirrored();
+    const SourceArtData& click = *markup.sourceArtData().front();
     for (const RecordedKey& key : KindOfMarkup::of(markup)->keys)
-        ending.keys.*key.key = key.wasHeld(*markup.markupData()) != (mirrored && key.choosesSide);
+        ending.keys.*key.key = key.wasHeld(*markup.markupData()) != (key.reversed && (click.*key.reversed)());
     return ending;
 }
 

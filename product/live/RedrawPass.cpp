@@ -271,7 +271,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return false;
     };
     if (!ending) return wait();
-    if (const KindOfMarkup* kind = KindOfMarkup::of(markup); !free && kind && !kind->returnsToArt)
+    // With a matrix, the records tell where the markup has gone.
+    if (const KindOfMarkup* kind = KindOfMarkup::of(markup); !free && !options.matrix && kind && !kind->returnsToArt)
         ending->cursor += options.shift;
     const bool selected = options.selectable.value_or(markup.selected() || free);
     AIArtHandle replacement = nullptr;

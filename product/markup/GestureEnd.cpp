@@ -25,45 +25,51 @@ const SourceArtData* second(const MarkupArt& markup) {
     return markup.sourceArtData().size() > 1 ? markup.sourceArtData()[1].get() : nullptr;
 }
 
-Point placed(const Span& span, const MarkupArt& markup) {
-    return gestureEnd::placed(span, first(markup), first(markup).angle());
+/// The point on the dimension line where the text stood along the span. The line lies to that side.
+Point placed(const Span& span, const SourceArtData& click, const Angle& side) {
+    const Point start = span.start.move(click.distance(), side);
+    return start.move((click.textPlacement() + 1) / 2 * span.length, span.direction);
 }
 
-/// The side on which the line of an inclined row lies now. If the art was mirrored or turned over, a line above it
-/// stays above, and one below stays below. After a quarter turn, the line stays on the same side of the row's
-/// direction.
-Angle sideOfRow(const Span& span, const MarkupArt& markup) {
-    const Angle recorded = first(markup).angle(), right = span.direction - quarter;
-    double likeness = (right - recorded).cos();
+/// The side to which a positive distance led when the markup was drawn.
+Angle recordedSide(const MarkupArt& markup) {
+    // To the left of its row, an inclined datum dimension records the true direction of its line, but still a negative
+    // distance.
+    const bool isBackwards =
+        markup.markupData()->markupType() == MarkupData::UnconstDatumDim && first(markup).distance() < 0;
+    return isBackwards ? first(markup).angle() + quarter * 2 : first(markup).angle();
+}
+
+/// The side of the span on which the line lies now: the one that is nearer to where the recorded angle leads. If both
+/// are as near, the span has turned without the line, which then turns with it.
+Angle sideOf(const Span& span, const MarkupArt& markup) {
+    const Angle right = span.direction - quarter, recorded = recordedSide(markup);
+    double likeness = (right - first(markup).directionNow(recorded)).cos();
     if (std::abs(likeness) < 0.01)
-        likeness = ((first(markup).point() ^ second(markup)->point()) - quarter - recorded).cos();
+        likeness = second(markup) ? ((first(markup).point() ^ second(markup)->point()) - quarter - recorded).cos() : 1;
     return likeness < 0 ? right + quarter * 2 : right;
 }
 
 /// A row on a face: it runs along one axis of the face from the first click, as far as the last lies along that axis.
 Point alongFace(const MarkupArt& markup, bool upright) {
     const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
+    const Angle side = first(markup).directionNow(first(markup).angle());
     const std::optional<FacePlane> plane = faceOfRow(markup);
-    if (!plane) return placed({from, Angle(), 0}, markup);
+    if (!plane) return placed({from, Angle(), 0}, first(markup), side);
 
     const Point flat = plane->toFlat(to - from);
     const Point end = from + plane->toPage(upright ? Point(0, flat.y) : Point(flat.x, 0));
-    return placed({from, from ^ end, from | end}, markup);
+    return placed({from, from ^ end, from | end}, first(markup), side);
 }
 
 }  // namespace
 
-Point placed(const Span& span, const SourceArtData& click, const Angle& side) {
-    const Point start = span.start.move(click.distance(), side);
-    return start.move((click.textPlacement() + 1) / 2 * span.length, span.direction);
+Span alongAxis(const Point& from, const Point& to, bool upright, const SourceArtData& click) {
+    if (upright != click.quarterTurned()) return {from, downwards, to.y - from.y};
+    return {from, Angle(), to.x - from.x};
 }
 
-Angle sideOf(const Span& span, const SourceArtData& click) {
-    const Angle right = span.direction - quarter;
-    // Art that was mirrored or turned over still has the line above it, or below.
-    const bool turnedOver = (right - click.angle()).cos() < -0.01;
-    return turnedOver ? right + quarter * 2 : right;
-}
+Point onLine(const Span& span, const MarkupArt& markup) { return placed(span, first(markup), sideOf(span, markup)); }
 
 const plugin::PathArt* pathWithSegment(const SourceArtData& click) {
     SourceArt* art = click.segWasClicked() ? click.sourceArt() : nullptr;
@@ -76,7 +82,7 @@ std::optional<Point> inTheOpen(const MarkupArt& markup) {
     const SourceArtData& click = first(markup);
     const MarkupData& record = *markup.markupData();
     // A bare text was drawn beyond the end of the gesture, and then keeps its place.
-    const Point end = isBareText(record) ? record.originalBounds().midCenter() : offset(click.point(), click);
+    const Point end = isBareText(record) ? record.originalBounds().midCenter() : recordedEnd(click);
     return click.clickedPoint() + (click.placeNow(end) - click.placeNow(click.point()));
 }
 
@@ -111,24 +117,19 @@ std::optional<Point> fromCenterOfArc(const MarkupArt& markup) {
 std::optional<Point> atClick(const MarkupArt& markup) { return first(markup).clickedPoint(); }
 
 std::optional<Point> alongX(const MarkupArt& markup) {
-    const Point from = first(markup).clickedPoint();
-    return placed({from, Angle(), last(markup).clickedPoint().x - from.x}, markup);
+    return onLine(alongAxis(first(markup).clickedPoint(), last(markup).clickedPoint(), false, first(markup)), markup);
 }
 
 std::optional<Point> alongY(const MarkupArt& markup) {
-    const Point from = first(markup).clickedPoint();
-    return placed({from, downwards, last(markup).clickedPoint().y - from.y}, markup);
+    return onLine(alongAxis(first(markup).clickedPoint(), last(markup).clickedPoint(), true, first(markup)), markup);
 }
 
 std::optional<Point> alongClicks(const MarkupArt& markup) {
     const Point from = first(markup).clickedPoint();
-    if (!second(markup)) return placed({from, Angle(), 0}, markup);
+    if (!second(markup)) return onLine({from, Angle(), 0}, markup);
     const Angle direction = from ^ second(markup)->clickedPoint();
-    const Span span{from, direction, (last(markup).clickedPoint() - from).dotProduct(Point::LengthAngle(1, direction))};
-    // To the left of its row, a datum dimension records the true direction of its line, but still a negative distance.
-    const bool isBackwards =
-        markup.markupData()->markupType() == MarkupData::UnconstDatumDim && first(markup).distance() < 0;
-    return gestureEnd::placed(span, first(markup), sideOfRow(span, markup) + quarter * (isBackwards ? 2 : 0));
+    const double length = (last(markup).clickedPoint() - from).dotProduct(Point::LengthAngle(1, direction));
+    return onLine({from, direction, length}, markup);
 }
 
 std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, tookOtherAxis(markup)); }

@@ -21,14 +21,17 @@ struct Span {
 
 inline constexpr Angle downwards = Angle::Pi() * 1.5;
 
-/// The point at the click's recorded distance and angle from another.
+/// The point at the click's recorded distance from another, in the direction in which its recorded angle leads now.
 inline Point offset(const Point& from, const SourceArtData& click) {
-    return from.move(click.distance(), click.angle());
+    return from.move(click.distance(), click.directionNow(click.angle()));
 }
-/// The point on the dimension line where the text stood along the span. The line lies to that side.
-Point placed(const Span&, const SourceArtData& click, const Angle& side);
-/// The side that a positive distance leads to from an inclined span. It turns with the span.
-Angle sideOf(const Span&, const SourceArtData& click);
+/// Where the gesture ended when the click was recorded.
+inline Point recordedEnd(const SourceArtData& click) { return click.point().move(click.distance(), click.angle()); }
+/// The span between two points that a level or upright dimension measures. After a quarter turn of the drawing a level
+/// one becomes upright, and the other way round.
+Span alongAxis(const Point& from, const Point& to, bool upright, const SourceArtData& click);
+/// The point on the line of a straight dimension where the text stood along the span.
+Point onLine(const Span&, const MarkupArt&);
 /// The path that was clicked; null when it is gone, or has lost the segment.
 const plugin::PathArt* pathWithSegment(const SourceArtData& click);
 
@@ -47,7 +50,7 @@ std::optional<Point> fromCenterOfArt(const MarkupArt&);
 /// The gesture ends at the recorded distance and angle from the centre of the clicked arc.
 std::optional<Point> fromCenterOfArc(const MarkupArt&);
 std::optional<Point> atClick(const MarkupArt&);
-// The gesture ends on the dimension line of a row of clicks.
+// The gesture ends on the line of a flat row of clicks.
 std::optional<Point> alongX(const MarkupArt&);
 std::optional<Point> alongY(const MarkupArt&);
 std::optional<Point> alongClicks(const MarkupArt&);

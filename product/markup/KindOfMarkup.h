@@ -11,6 +11,7 @@
 namespace kel::dv {
 
 class MarkupArt;
+class SourceArtData;
 
 /// Where the recorded clicks of a markup go when its tool draws it again.
 enum class RedrawClicks {
@@ -36,8 +37,8 @@ struct RecordedKey {
     bool Keys::*key;
     std::function<bool(const MarkupData&)> wasHeld;
     std::function<void(MarkupData&, bool held)> record;
-    /// The key chooses a side, which is the other one once the drawing is mirrored.
-    bool choosesSide = false;
+    /// Once the drawing has been transformed so, the key counts the other way round.
+    bool (SourceArtData::*reversed)() const = nullptr;
 };
 
 /// All that recording, redrawing and pasting need to know of a kind of markup. It stands in the file of its tool:

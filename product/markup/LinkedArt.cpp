@@ -77,8 +77,18 @@ void LinkedArt::follow(RecordHistory::Step step) {
 
 bool LinkedArt::isAsUndone() {
     const HostWatch watch;
-    if (undone_ && *undone_ != fingerprintOfDrawing(snapshots_) && !watch.failed()) undone_.reset();
+    const auto isEdited = [&] {
+        return *undone_ != fingerprintOfDrawing(snapshots_) ||
+               std::ranges::any_of(selection_.art(), [this](const auto& art) { return holdsForeignArt(art); });
+    };
+    if (undone_ && isEdited() && !watch.failed()) undone_.reset();
     return undone_.has_value();
+}
+
+/// Whether the art is live markup with art among its pieces that the user has put there.
+bool LinkedArt::holdsForeignArt(const AIArtHandle& art) {
+    const MarkupArt* known = markup(art);
+    return known && known->markupData()->live() && !known->foreignArt(deletedPieces_).empty();
 }
 
 // Finding what has changed

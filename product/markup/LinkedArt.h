@@ -127,6 +127,7 @@ private:
     Wrappers takeOut(Snapshot& snapshot);
     void markUpToDate(Snapshot& snapshot);
     void dateHistory();
+    bool holdsForeignArt(const AIArtHandle& art);
     bool isForeignToMarkup(const AIArtHandle& art);
 
     void touch(const Snapshot& snapshot);

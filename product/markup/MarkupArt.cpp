@@ -258,7 +258,7 @@ void MarkupArt::rememberPieces(const std::function<bool(const AIArtHandle&)>& is
     std::erase_if(members, [&](const AIArtHandle& member) { return std::ranges::count(foreign, member) > 0; });
     if (watch.failed()) return;
     pieces_.assign(members.begin(), members.end());
-    rememberAnchors();
+    if (anchors_.empty()) rememberAnchors();
 }
 
 std::vector<plugin::ArtboardPoint> MarkupArt::anchors() const {
@@ -275,7 +275,6 @@ std::vector<plugin::ArtboardPoint> MarkupArt::anchors() const {
 void MarkupArt::rememberAnchors() {
     constexpr double tolerance = 0.1;
     anchors_.clear();
-    if (!hasFreePoints()) return;
     const plugin::HostWatch watch;
     const plugin::ArtboardRect recorded = markupData()->originalBounds(), now = noStrokeBounds();
     // Markup may have been moved before anybody looked. If it has another size, nothing tells where it was.
@@ -284,6 +283,11 @@ void MarkupArt::rememberAnchors() {
     anchors_ = anchors();
     for (plugin::ArtboardPoint& anchor : anchors_) anchor -= way;
     if (watch.failed()) anchors_.clear();
+}
+
+void MarkupArt::takeAnchors(const MarkupArt& original) {
+    if (markupData()->originalBounds().equalWithinTol(original.markupData()->originalBounds(), 1e-6))
+        anchors_ = original.anchors_;
 }
 
 std::vector<AIArtHandle> MarkupArt::foreignArt(std::set<AIArtHandle>& deletedPieces) const {

@@ -64,11 +64,14 @@ public:
     /// Takes note, once, of the art that the markup consists of: all in it but what is known to be foreign.
     void rememberPieces(const std::function<bool(const AIArtHandle&)>& isForeign = {});
     /// The anchors of its pieces, from when its records were stored and as they are now. They tell how the markup has
-    /// been transformed. Only markup with points beside all art needs that, so there are none for other markup.
+    /// been transformed.
     const std::vector<plugin::ArtboardPoint>& recordedAnchors() const { return anchors_; }
     std::vector<plugin::ArtboardPoint> anchors() const;
     /// The records fit the markup as it stands now.
     void rememberAnchors();
+    /// The host may transform a copy as it makes it, before anybody has seen it. The copy's records still fit the
+    /// anchors of its original, unless that has been drawn again since.
+    void takeAnchors(const MarkupArt& original);
     /// What has been put among the pieces since, topmost first. Pieces that are gone join the deleted ones, which are
     /// not foreign when they come back.
     std::vector<AIArtHandle> foreignArt(std::set<AIArtHandle>& deletedPieces) const;

@@ -209,6 +209,12 @@ void SourceArt::rememberShape() {
     if (watch.failed()) shape_.reset();
 }
 
+void SourceArt::takeShape(const SourceArt& original) {
+    if (!record_.bounds.equalWithinTol(original.record_.bounds, 1e-6)) return;
+    shape_ = original.shape_;
+    scale_ = original.scale_;
+}
+
 std::vector<plugin::PathSegPoint> SourceArt::points() {
     if (artType() != kPathArt) return {};
     std::vector<plugin::PathSegPoint> all = path()->segPoints();

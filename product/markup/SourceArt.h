@@ -57,6 +57,8 @@ public:
     /// Its anchors then and now. Art without points has the middle of its box.
     std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>> anchorsThenAndNow();
     void rememberShape();
+    /// A copy may be transformed before anybody has seen it, but was made in the shape of its original.
+    void takeShape(const SourceArt& original);
     bool knowsShape() const { return shape_.has_value(); }
 
     /// False when the host has refused to read the record. Such a wrapper stores nothing.

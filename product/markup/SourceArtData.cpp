@@ -4,6 +4,8 @@
 #include "framework/host/values/Transformations.h"
 #include "product/markup/DocumentData.h"
 
+#include <cmath>
+
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
@@ -75,6 +77,16 @@ ArtboardPoint SourceArtData::placeNow(const ArtboardPoint& recorded) const {
     return matrix_ ? plugin::transformedOnPage(recorded, *matrix_) : recorded;
 }
 
+geo::Angle SourceArtData::directionNow(const geo::Angle& recorded) const {
+    return matrix_ ? placeNow({}) ^ placeNow(ArtboardPoint().move(1, recorded)) : recorded;
+}
+
+bool SourceArtData::quarterTurned() const {
+    constexpr double tolerance = 0.01;
+    const geo::Angle level = directionNow(geo::Angle()), upright = directionNow(geo::Angle::Pi() / 2);
+    return std::abs(level.cos()) < tolerance && std::abs(upright.sin()) < tolerance;
+}
+
 ArtboardPoint SourceArtData::ptAtTXTY() const {
     // A matrix tells the place inside turned art better than its box does.
     SourceArt* art = segWasClicked() || matrix_ ? nullptr : sourceArt();
@@ -92,6 +104,11 @@ ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
     constexpr double atEnd = 0.0001;
     const double t = tValue();
     return t <= atEnd ? segment->startPoint() : t >= 1 - atEnd ? segment->endPoint() : segment->evaluate(t);
+}
+
+bool SourceArtData::hasMoved() const {
+    constexpr double tolerance = 0.1;
+    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), tolerance);
 }
 
 bool SourceArtData::clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const {

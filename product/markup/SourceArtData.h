@@ -65,15 +65,22 @@ public:
     /// The markup and all art that it measures have gone by this matrix since the click was recorded. It is not stored,
     /// but lasts until the markup is drawn again.
     void setMatrix(const std::optional<plugin::TransformMatrix>& matrix) { matrix_ = matrix; }
+    const std::optional<plugin::TransformMatrix>& matrix() const { return matrix_; }
     /// Where a point went that lay there when the click was recorded.
     plugin::ArtboardPoint placeNow(const plugin::ArtboardPoint& recorded) const;
+    /// Where a line leads now that led there when the click was recorded.
+    geo::Angle directionNow(const geo::Angle& recorded) const;
     bool mirrored() const { return matrix_ && matrix_->determinant() < 0; }
+    /// Lines that were level are upright now, and upright ones level.
+    bool quarterTurned() const;
 
     // Where the click lies in the art as it is now; when that cannot be told, where its stored point went.
     plugin::ArtboardPoint ptAtTXTY() const;
     plugin::ArtboardPoint ptOnSegAtTValue() const;
     /// The point is on the segment if one was clicked, and otherwise in the art's box.
     plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
+    /// Whether the place that was clicked on a segment lies elsewhere now.
+    bool hasMoved() const;
     /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
 

@@ -92,6 +92,7 @@ void Arrivals::renumberSourceArt() {
             const bool staysThere = from && to && !to->sameAs(data_.dimLayer());
             if (staysThere && Scale::sameFactor(scaleOfLayer(from->group()), scaleOfLayer(copy.get())))
                 copy->setOriginalLayer(to.get());
+            copy->takeShape(*sourceArt_[oldID]);
             copy->setIDNum(data_.takeSourceArtID());
         }
     }
@@ -114,6 +115,7 @@ void Arrivals::renumberMarkup() {
             const long long id = data_.takeMarkupArtID();
             std::unique_ptr<MarkupArt>& markup = markupArt_[id] = std::move(alike[i]);
             markup->markupData()->setIDNum(id);
+            markup->takeAnchors(original);
             entered_.markupArt.push_back(id);
             for (const auto& click : markup->sourceArtData()) {
                 if (!click->artWasClicked()) continue;

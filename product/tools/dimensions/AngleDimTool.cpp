@@ -49,15 +49,14 @@ std::optional<ArtboardPoint> vertexOf(const plugin::Bezier& first, const plugin:
 
 // Redrawing
 
-/// Where the cursor was: the directions that were recorded from both clicks cross there. If the clicks have kept their
-/// distance, the art was moved or turned as a whole, and the directions turn with it.
-ArtboardPoint crossingOfDirections(const SourceArtData& first, const SourceArtData& second) {
+/// Where the cursor was. It lies to both clicks as it did, and so turns and grows with the line between them.
+ArtboardPoint besideClicks(const SourceArtData& first, const SourceArtData& second) {
     const ArtboardPoint from = first.ptOnSegAtTValue(), to = second.ptOnSegAtTValue();
-    const bool isRigid = std::abs((from | to) - (first.point() | second.point())) < 0.01;
-    if (isRigid) return from.move(first.distance(), first.angle() + (from ^ to) - (first.point() ^ second.point()));
-    ArtboardPoint end = gestureEnd::offset(from, first);
-    plugin::findIntersectionPoint(from, ArtboardPoint(end), to, gestureEnd::offset(to, second), end);
-    return end;
+    const double length = first.point() | second.point();
+    constexpr double shortest = 1e-4;
+    if (length < shortest) return gestureEnd::offset(from, first);
+    const Angle aside = first.angle() - (first.point() ^ second.point());
+    return from.move(first.distance() * (from | to) / length, (from ^ to) + (first.mirrored() ? -aside : aside));
 }
 
 /// Whether the drawn arc is more than a half circle. The arc is the lowest curved piece of the markup.
@@ -81,7 +80,7 @@ std::optional<plugin::Bezier> legOf(const SourceArtData& click) {
 std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     if (markup.sourceArtData().size() < 2) return {};
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
-    const ArtboardPoint end = crossingOfDirections(first, second);
+    const ArtboardPoint end = besideClicks(first, second);
     const std::optional<plugin::Bezier> one = legOf(first), other = legOf(second);
     const std::optional<ArtboardPoint> vertex = one && other ? vertexOf(*one, *other) : std::nullopt;
     const std::optional<bool> isReflex = showsReflexAngle(markup);

@@ -161,31 +161,31 @@ IN_HOST(MeasuredArtTest, FindsTheSameFeatureAgain) {
     EXPECT_EQ(click.segNum(), -2);
 }
 
-/// Two free clicks at (10, 20) and (90, 60), the dimension line 30 above the first.
+/// Two free clicks at (10, 20) and (90, 60), the dimension line 30 to that side of the first.
 struct GestureEndCase {
     std::optional<ArtboardPoint> (*find)(const MarkupArt&);
-    double placement;
+    double side, placement;
     ArtboardPoint end;
 };
 
 IN_HOST(MarkupArtTest, TellsWhereTheGestureEnded) {
     constexpr double up = std::numbers::pi / 2;
-    for (const auto& [find, placement, end] : std::initializer_list<GestureEndCase>{
-             {gestureEnd::alongX, 0, {50, -10}},
-             {gestureEnd::alongX, 1, {90, -10}},
-             {gestureEnd::alongY, 0, {10, 10}},
+    for (const auto& [find, side, placement, end] : std::initializer_list<GestureEndCase>{
+             {gestureEnd::alongX, up, 0, {50, -10}},
+             {gestureEnd::alongX, up, 1, {90, -10}},
+             {gestureEnd::alongY, 0, 0, {40, 40}},
              // At right angles to the row, on the side that was recorded.
-             {gestureEnd::alongClicks, 1, {90 + 30 / std::sqrt(5.0), 60 - 60 / std::sqrt(5.0)}},
-             {gestureEnd::atClick, 0, {10, 20}},
-             {gestureEnd::fromClick, 0, {10, -10}},
-             {gestureEnd::fromCenterOfArt, 0, {1, 2}},
+             {gestureEnd::alongClicks, up, 1, {90 + 30 / std::sqrt(5.0), 60 - 60 / std::sqrt(5.0)}},
+             {gestureEnd::atClick, up, 0, {10, 20}},
+             {gestureEnd::fromClick, up, 0, {10, -10}},
+             {gestureEnd::fromCenterOfArt, up, 0, {1, 2}},
          }) {
         MarkupArt markup(kGroupArt, kPlaceAboveAll, nullptr);
         for (const ArtboardPoint& at : {ArtboardPoint(10, 20), ArtboardPoint(90, 60)}) {
             auto click = std::make_unique<SourceArtData>("8.0.0");
             click->setPoint(at);
             click->setDistance(30);
-            click->setAngle(plugin::Angle(up));
+            click->setAngle(plugin::Angle(side));
             click->setTextPlacement(placement);
             markup.addSourceArtData(std::move(click));
         }

@@ -28,13 +28,19 @@ using Curve = std::vector<Bezier>;
 constexpr auto twoClicksNeeded = "BezLenDimToolTwoClicksErrorKey";
 constexpr Angle quarterTurn = Angle::Pi() / 2;
 
-/// In a redraw the dimension line keeps its distance from the path, measured along the normal at the first click.
+/// The distance of the dimension line from the path. In a mirrored drawing the normals point to the other side.
+double recordedDistance(const MarkupArt& markup) {
+    const SourceArtData& click = *markup.sourceArtData().front();
+    return click.mirrored() ? -click.distance() : click.distance();
+}
+
+/// In a redraw the dimension line keeps its distance, measured along the normal at the first click.
 std::optional<ArtboardPoint> pointOnParallel(const MarkupArt& markup) {
     const SourceArtData& click = *markup.sourceArtData().front();
     const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
     const std::optional<Bezier> segment = path ? path->bezier(click.segNum()) : std::nullopt;
     if (!segment) return {};
-    return click.ptOnSegAtTValue().move(click.distance(), segment->normalAngle(click.tValue()));
+    return click.ptOnSegAtTValue().move(recordedDistance(markup), segment->normalAngle(click.tValue()));
 }
 
 const KindOfMarkup lengthKind{
@@ -153,6 +159,34 @@ ArtboardPoint besidePiece(const ArtboardPoint& cursor, const Curve& piece, bool 
                     : cursor;
 }
 
+/// The dimension line passes the cursor. One that only follows its curve keeps its distance, and goes along when the
+/// user moves it.
+Offset lineBeside(const Curve& piece, const Curve& path, bool closed, const DrawRequest& request) {
+    // If the cursor lies beside no part of the piece, its distance is measured from the nearer end.
+    const ArtboardPoint& cursor = request.cursor;
+    const bool fromEnd = (cursor | piece.back().endPoint()) < (cursor | piece.front().startPoint());
+    const std::size_t nearerSegment = fromEnd ? piece.size() - 1 : 0;
+    const OffsetSource line{pointsOf(piece), false};
+    const auto through = [&](const ArtboardPoint& point) {
+        return draggedOffset(line, static_cast<short>(nearerSegment), fromEnd ? 1 : 0, point);
+    };
+    const auto [middle, side] = middleOf(piece);
+    Offset parallel;
+    if (request.redrawn && request.exact) {
+        const ArtboardPoint moved = cursor - pointOnParallel(*request.redrawn).value_or(cursor);
+        const double onwards = moved.dotProduct(ArtboardPoint::LengthAngle(1, side));
+        parallel = offsetBy(recordedDistance(*request.redrawn) + onwards, line, nearerSegment, cursor);
+    } else {
+        parallel = through(closed ? besidePiece(cursor, piece, fromEnd, path) : cursor);
+    }
+    if (parallel || !request.redrawn) return parallel;
+    // The curve may be too tight for that distance. The line then moves closer, and at worst onto the curve, as an old
+    // line would go on showing the old length.
+    for (const double distance : {18, -18, 6})
+        if (!parallel) parallel = through(middle.move(distance, side));
+    return parallel ? parallel : Offset{.points = pointsOf(piece)};
+}
+
 /// The hits lie on one path, in its order.
 Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawRequest& request, NewMarkup& markup) {
     const PathPlace places[] = {placeOf(hits[0]), placeOf(hits[1])};
@@ -162,25 +196,7 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
     if (otherWay) piece = between(path, places[1], places[0]);
     if (piece.empty()) return nothingDrawn();
 
-    // If the cursor lies beside no part of the piece, its distance is measured from the nearer end.
-    const bool fromEnd = (request.cursor | piece.back().endPoint()) < (request.cursor | piece.front().startPoint());
-    const std::size_t nearerSegment = fromEnd ? piece.size() - 1 : 0;
-    const OffsetSource line{pointsOf(piece), false};
-    const auto parallelThrough = [&](const ArtboardPoint& point) {
-        return draggedOffset(line, static_cast<short>(nearerSegment), fromEnd ? 1 : 0, point);
-    };
-    Offset parallel;
-    if (request.redrawn) {
-        parallel = offsetBy(request.redrawn->sourceArtData().front()->distance(), line, nearerSegment, request.cursor);
-        // The curve may have become too tight for the old distance. The line then moves closer, and at worst onto the
-        // curve, as an old line would go on showing the old length.
-        const auto [middle, side] = middleOf(piece);
-        for (const double distance : {18, -18, 6})
-            if (!parallel) parallel = parallelThrough(middle.move(distance, side));
-        if (!parallel) parallel = {.points = pointsOf(piece)};
-    } else
-        parallel =
-            parallelThrough(source.closed() ? besidePiece(request.cursor, piece, fromEnd, path) : request.cursor);
+    const Offset parallel = lineBeside(piece, path, source.closed(), request);
     if (!parallel) return nothingDrawn();
 
     End ends[2];

@@ -14,18 +14,14 @@ namespace kel::dv {
 namespace {
 
 std::optional<ArtboardPoint> besideSegment(const MarkupArt& markup) {
-    using gestureEnd::placed;
     const SourceArtData& click = *markup.sourceArtData().front();
     const MarkupData& record = *markup.markupData();
     const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
     if (!path) return {};
-    const StraightRun run = StraightRun::around(*path, click.segNum(), record.byLineDimSpansSegments());
-    const ArtboardPoint way = run.end - run.start;
-    if (record.markupType() == MarkupData::HorizDim) return placed({run.start, Angle(), way.x}, click, click.angle());
-    if (record.markupType() == MarkupData::VertDim)
-        return placed({run.start, gestureEnd::downwards, way.y}, click, click.angle());
-    const gestureEnd::Span span{run.start, run.start ^ run.end, run.start | run.end};
-    return placed(span, click, gestureEnd::sideOf(span, click));
+    const auto [from, to, joined] = StraightRun::around(*path, click.segNum(), record.byLineDimSpansSegments());
+    if (record.markupType() == MarkupData::UnconstDim) return gestureEnd::onLine({from, from ^ to, from | to}, markup);
+    const bool upright = record.markupType() == MarkupData::VertDim;
+    return gestureEnd::onLine(gestureEnd::alongAxis(from, to, upright, click), markup);
 }
 
 /// The record of an inclined dimension holds the direction at right angles to its line. If the line is mirrored about
@@ -37,8 +33,8 @@ bool isTurned(const MarkupArt& markup) {
     return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
 }
 
-const KindOfMarkup horizontalKind{.type = MarkupData::HorizDim, .gestureEnd = besideSegment};
-const KindOfMarkup verticalKind{.type = MarkupData::VertDim, .gestureEnd = besideSegment};
+const KindOfMarkup horizontalKind{.type = MarkupData::HorizDim, .keys = {otherAxisKey()}, .gestureEnd = besideSegment};
+const KindOfMarkup verticalKind{.type = MarkupData::VertDim, .keys = {otherAxisKey()}, .gestureEnd = besideSegment};
 const KindOfMarkup inclinedKind{.type = MarkupData::UnconstDim, .gestureEnd = besideSegment, .isOutdated = isTurned};
 
 const KindOfMarkup& kindOf(DimensionType type) {
@@ -83,6 +79,11 @@ void drawSegments(DimensionType type, const Art& path, std::pair<short, short> s
 }
 
 }  // namespace
+
+RecordedKey otherAxisKey() {
+    return {&Keys::option, [](const MarkupData&) { return false; }, [](MarkupData&, bool) {},
+            &SourceArtData::quarterTurned};
+}
 
 Outcome warnOfArtDirection(DimensionType type) {
     return warn(type == DimensionType::horizontal ? "VerticalPathsOptionWarningKey"

@@ -19,14 +19,20 @@ struct Form {
     KindOfMarkup horizontal, vertical, inclined;
 };
 
+KindOfMarkup kindAlongAxis(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
+    KindOfMarkup kind = kindOfRow(type, end);
+    kind.keys = {otherAxisKey()};
+    return kind;
+}
+
 /// In the order of `RowForm`.
 const Form forms[] = {
-    {draw::datumDimension, kindOfRow(MarkupData::HorizDatumDim, alongX), kindOfRow(MarkupData::VertDatumDim, alongY),
-     kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
-    {draw::dimensionByPoints, kindOfRow(MarkupData::HorizDimByPoints, alongX),
-     kindOfRow(MarkupData::VertDimByPoints, alongY), kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
-    {draw::chainDimension, kindOfRow(MarkupData::HorizChainDim, alongX), kindOfRow(MarkupData::VertChainDim, alongY),
-     kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
+    {draw::datumDimension, kindAlongAxis(MarkupData::HorizDatumDim, alongX),
+     kindAlongAxis(MarkupData::VertDatumDim, alongY), kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
+    {draw::dimensionByPoints, kindAlongAxis(MarkupData::HorizDimByPoints, alongX),
+     kindAlongAxis(MarkupData::VertDimByPoints, alongY), kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
+    {draw::chainDimension, kindAlongAxis(MarkupData::HorizChainDim, alongX),
+     kindAlongAxis(MarkupData::VertChainDim, alongY), kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
 };
 
 const Form& formOf(RowForm form) { return forms[static_cast<int>(form)]; }

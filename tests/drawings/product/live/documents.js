@@ -55,3 +55,16 @@ document.close();
 draft(300);
 then(function () { document.find("edge").move(0, 10); });
 expectTexts([['2.000"', 372, 150]], "under the handle of a closed document");
+
+// A later version may have drawn a kind of markup that this one does not know. It is left alone, also when the drawing is
+// mirrored.
+var recordKey = "XRYQIQvzQngnQvpg", jsonKey = "XRYQIQvzQngnWFBA", records = dimensions()[0].record(recordKey);
+records[jsonKey] = records[jsonKey].replace(/("Glcr": ?)110/, "$1480");
+dimensions()[0].record(recordKey, records);
+document.save("later.svg");
+document.close();
+then(function () { app.open("later.svg"); });
+then(function () { app.command("select all"); });
+then(function () { app.command("transform", [-1, 0, 0, 1, 600, 0]); });
+expectTexts([['2.000"', 228, 150]], "of an unknown kind, mirrored");
+assert(/"Glcr": ?480/.test(dimensions()[0].record(recordKey)[jsonKey]), "it keeps its kind");

@@ -86,6 +86,8 @@ then(function () { post.move(72, 0); });
 expectTexts([['2.000"', 316, 260]], "the post alone");
 then(function () { dimensions()[0].move(0, 20); });
 expectTexts([['2.000"', 316, 280]], "the dimension alone");
+then(function () { dimensions()[0].move(1, 0); });
+expectTexts([['2.000"', 317, 280]], "nudged");
 
 // A drawing is transformed as a group. Points that lie on no art, and lines that end there, keep their place in it.
 function endsOf(line) {
@@ -115,6 +117,74 @@ function endsOf(line) {
     assert(((box[0] + box[2]) / 2 - at[0]) * at[2] + ((box[1] + box[3]) / 2 - at[1]) * at[3] > 10, "the section line at " + box + ", " + row.how);
     assert(document.all({type: "text"}).some(function (text) { return text.text === row.text; }), "up to a free point, " + row.how);
 });
+
+// What stands outside a plan stays there, seen from any side, and goes on following. After a quarter turn level dimensions
+// are upright.
+function drawPlan() {
+    app.newDocument({width: 800, height: 800});
+    var plan = rectangle(300, 300, 444, 516);
+    [["Horizontal Dimension - by Line", [[372, 300], [340, 260]]],
+     ["Vertical Dimension - by Line", [[444, 408], [490, 380]]],
+     ["Horizontal Dimension - by Points", [[300, 516], [444, 516], [380, 560]]],
+     ["Vertical Datum Dimension", [[300, 300], [300, 516], [250, 420]]],
+     ["Inclined Datum Dimension", [[300, 516], [444, 300], [384, 420]]]].forEach(function (row) {
+        then(function () { clickAndDrag(row[0], row[1]); });
+    });
+    app.tool("Selection");
+    then(function () { app.command("select all"); });
+    return plan;
+}
+/** The matrix takes 400, 400 to itself. */
+function seenFrom(side, texts) {
+    return texts.map(function (text) {
+        var x = text[1] - 400, y = text[2] - 400;
+        return [text[0], Math.round(400 + side[0] * x + side[2] * y), Math.round(400 + side[1] * x + side[3] * y)];
+    });
+}
+function textsNow() {
+    return document.all({type: "text"}).map(function (item) {
+        return [item.text, (item.bounds[0] + item.bounds[2]) / 2, (item.bounds[1] + item.bounds[3]) / 2];
+    });
+}
+[[-1, 0, 0, 1], [1, 0, 0, -1], [-1, 0, 0, -1], [0, 1, -1, 0], [0, -1, 1, 0], [0, 1, 1, 0]].forEach(function (side) {
+    var plan = drawPlan(), drawn = textsNow();
+    var matrix = side.concat(400 - 400 * (side[0] + side[2]), 400 - 400 * (side[1] + side[3]));
+    then(function () { app.command("transform", matrix); });
+    expectTexts(seenFrom(side, drawn), "of the plan, by " + side);
+    then(function () { plan.scale(2, 2); });
+    expectValues(['4.000"', '4.000"', '6.000"', '6.000"', '7.211"'], "of the plan at twice the size, by " + side);
+});
+
+// A copy that is mirrored as it is made
+drawPlan();
+var drawn = textsNow();
+then(function () { app.command("duplicate by dragging", [-1, 0, 0, 1, 1200, 0]); });
+var copied = seenFrom([-1, 0, 0, 1], drawn).map(function (text) { return [text[0], text[1] + 400, text[2]]; });
+expectTexts(seenFrom([1, 0, 0, 1], drawn).concat(copied), "of both plans");
+
+// A dimension that is turned alone, about the very place that it measures, has not gone with its art.
+app.newDocument({});
+document.path([[100, 100], [244, 100]]);
+then(function () { draw(horizontal, [172, 100], [172, 140]); });
+then(function () { dimensions()[0].rotate(90, 172, 100); });
+expect(document.all({type: "text"})[0].text, '2.000"', "turned alone");
+// A centre line ends where the user turns it to.
+then(function () { draw("Center Line", [100, 100], [100, 300]); });
+then(function () { document.find("Center Line").rotate(90, 100, 100); });
+assert(near(document.find("Center Line").bounds, [100, 100, 300, 100], 9.5), "the centre line turned about its start");
+
+// The length of a curve keeps the distance at which the user has put it.
+app.newDocument({width: 800});
+var arch = document.path([{x: 100, y: 300, out: [100, 150]}, {x: 400, y: 300, in: [400, 150]}]);
+function heightOfText() { return Math.round(document.all({type: "text"})[0].bounds[1]); }
+then(function () { clickAndDrag("Bezier Length Dimension", [[100, 300], [400, 300], [250, 160]]); });
+var height = heightOfText();
+then(function () { allMarkup()[0].move(0, -20); });
+then(function () { arch.move(0, 10); });
+expect(heightOfText(), height - 10, "the text above the arch, moved");
+then(function () { draw("Dimension Redo", [250, 150], [250, 110]); });
+then(function () { arch.move(0, 10); });
+expect(heightOfText(), height - 40, "the text above the arch, drawn again");
 
 // An inclined dimension turns with its line, and keeps its distance.
 app.newDocument({});

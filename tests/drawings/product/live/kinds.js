@@ -1,5 +1,6 @@
 // What holds for every kind of markup. A new kind adds a row: its tool, the points of its gesture on the art that `art`
 // makes, its texts, and its texts once that art is twice as large. What `returns` goes back to its art when it is moved.
+// `oneSided` markup has texts that lie on one side of their lines, also in a mirrored drawing.
 
 function corner() { return [document.path([[100, 300], [244, 300], [244, 156]])]; }
 function stairs() { return [document.path([[100, 300], [172, 300], [172, 228], [316, 228], [316, 156]])]; }
@@ -28,7 +29,7 @@ var kinds = [
     {tool: "Horizontal Datum Dimension", art: stairs, points: [[316, 156], [172, 228], [100, 300], [150, 100]], texts: ['2.000"', '3.000"'], doubled: ['4.000"', '6.000"']},
     {tool: "Vertical Datum Dimension", art: stairs, points: [[100, 300], [172, 228], [316, 156], [400, 200]], keys: {shift: true}, texts: ['1.000"', '2.000"'], doubled: ['2.000"', '4.000"']},
     {tool: "Inclined Datum Dimension", art: slope, points: [[100, 300], [186.4, 184.8], [316, 12], [150, 100]], texts: ['2.000"', '5.000"'], doubled: ['4.000"', '10.000"']},
-    {tool: "Horizontal Chain Datum Dimension", art: stairs, points: [[100, 300], [172, 228], [316, 156], [280, 360]], texts: ['0.000"', '1.000"', '3.000"'], doubled: ['0.000"', '2.000"', '6.000"']},
+    {tool: "Horizontal Chain Datum Dimension", art: stairs, points: [[100, 300], [172, 228], [316, 156], [280, 360]], texts: ['0.000"', '1.000"', '3.000"'], doubled: ['0.000"', '2.000"', '6.000"'], oneSided: true},
     {tool: "Vertical Chain Datum Dimension", art: stairs, points: [[172, 260], [60, 260]], texts: ['0.000"', '1.000"'], doubled: ['0.000"', '2.000"']},
     {tool: "Inclined Chain Datum Dimension", art: slope, points: [[100, 300], [186.4, 184.8], [316, 12], [150, 100]], texts: ['0.000"', '2.000"', '5.000"'], doubled: ['0.000"', '4.000"', '10.000"']},
 
@@ -37,7 +38,7 @@ var kinds = [
     {tool: "Radius Dimension", art: ring, points: [[272, 300], [110, 220]], texts: ['R 1.000"'], doubled: ['R 2.000"']},
     {tool: "Fillet Radius Dimension", art: ring, points: [[272, 300], [300, 220]], texts: [/^R (0\.99|1\.00)/], doubled: [/^R (1\.9[89]|2\.0[01])/]},
     {tool: "Bezier Length Dimension", art: ring, points: [[200, 228], [272, 300], [290, 210]], texts: ['1.571"'], doubled: ['3.142"']},
-    {tool: "Bezier Curvature Dimension", art: ring, points: [[272, 300], [251, 249]], texts: [/^R (0\.99|1\.00)/], doubled: [/^R (1\.9[89]|2\.0[01])/]},
+    {tool: "Bezier Curvature Dimension", art: ring, points: [[272, 300], [251, 249]], texts: [/^R (0\.99|1\.00)/], doubled: [/^R (1\.9[89]|2\.0[01])/], oneSided: true},
     {tool: "Tangent Dimension", art: ring, points: [[200, 228], [272, 300]], keys: {shift: true}, texts: ["90.000°"]},
     {tool: "Center Line", art: corner, points: [[100, 300], [300, 400]], texts: [], returns: true},
     {tool: "Object Center", art: ring, points: [[272, 300], [280, 310]], keys: {option: true}, texts: []},
@@ -79,6 +80,12 @@ function moveArt(dx, dy) {
     then(function () { document.find("measured group").move(dx, dy); });
 }
 
+/** Mirrors all measured art with its markup, about the upright line through x = 200. */
+function mirrorAll() {
+    document.select([document.find("measured group")].concat(allMarkup()));
+    then(function () { app.command("transform", [-1, 0, 0, 1, 400, 0]); });
+}
+
 kinds.forEach(function (kind) {
     function check(count, box, wanted, when) {
         when = kind.tool + ", " + when;
@@ -111,6 +118,11 @@ kinds.forEach(function (kind) {
     moveArt(-30, -20);
     check(1, box, kind.texts, "moved back");
     assert(allMarkup()[0] !== drawn && near(outlines(allMarkup()[0]), pieces, 0.05), kind.tool + " is drawn again, and the same");
+
+    mirrorAll();
+    check(1, kind.oneSided || /Axonometric/.test(kind.tool) ? null : [400 - box[2], box[1], 400 - box[0], box[3]], kind.texts, "mirrored");
+    mirrorAll();
+    check(1, box, kind.texts, "mirrored back");
 
     if (kind.returns) {
         then(function () { allMarkup()[0].move(10, 30); });

@@ -51,6 +51,18 @@ function tabAt(x) { return [[100, 100], [x, 100], [x, 80], [x + 40, 80], [x + 40
     expect(numbers(), ['2.000"'], "after the paste");
 });
 
+// After an undo nothing is drawn until the next edit. Such a paste is one, even if the dimension keeps its box.
+start([[100, 100], [244, 100]], [150, 100], {name: "edge"});
+choose(document.path([[150, 60], [160, 70]]));
+then(function () { app.command("cut"); });
+then(function () { document.find("edge").move(0, 5); });
+then(function () { app.command("undo"); });
+choose(document.all({type: "text"}));
+then(function () { app.command("paste in front"); });
+reopen();
+then(function () { document.find("edge").move(0, 10); });
+expectLine([150, 60], [160, 70]);
+
 // A copy at another scale, in the same document and in another
 [false, true].forEach(function (elsewhere) {
     var edge = start([[100, 100], [244, 100]], [150, 100]);

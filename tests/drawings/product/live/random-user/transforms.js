@@ -27,18 +27,31 @@ function isUpToDate(markup, drawing) {
 /** Centre lines and section lines end in the open. */
 function endsFreely(markup) { return /centre line|section line/.test(markup.kind.name); }
 
+/** The plan looks the same from another side: level lines are level or upright, and no length has changed. */
+function isSeenFromAnotherSide(m) { return near(Math.abs(m[0] * m[3] - m[1] * m[2]), 1, 1e-9) && near(m[0] * m[1], 0, 1e-9); }
+
+/**
+ * A tangent tells how it lies on the page, what lies on a face follows the face, and the records of an inclined datum
+ * dimension don't tell on which side its line is.
+ */
+function looksTheSame(markup) { return !/tangent|axonometric|inclined datum/.test(markup.kind.name); }
+
 /** All markup of the drawing before and after. It is drawn again in its old order. */
-function checkPlaces(before, after, placeOf) {
+function checkPlaces(before, after, matrix) {
+    function placeOf(point) { return mapped(matrix, point); }
     expect(after.length, before.length, "markup");
     before.forEach(function (old, i) {
         var now = after[i];
         // What cannot be measured any more waits. A cloud cannot turn, and covers another box instead.
-        if (!old.goesAlong || now.art === old.art || old.kind.name === "revision bubble") return;
+        if (!old.goesAlong || now.art === old.art || lacking[old.key] || old.kind.name === "revision bubble") return;
         function check(what, was, is) {
             assert(near(is, placeOf(was), 0.2), what + " of the " + old.kind.name + " went from " + was + " to " + is + " instead of " + placeOf(was));
         }
         old.clicks.forEach(function (click, j) { check("point " + j, click.point, now.clicks[j].point); });
-        if (endsFreely(old)) check("the end", old.clicks[0].end, now.clicks[0].end);
+        var looksSame = isSeenFromAnotherSide(matrix) && looksTheSame(old);
+        if (looksSame || endsFreely(old)) check("the end", old.clicks[0].end, now.clicks[0].end);
+        // Level and upright dimensions have changed places after a quarter turn.
+        if (looksSame) expect(now.texts.slice().sort().join(), old.texts.slice().sort().join(), "texts of the " + old.kind.name);
         count(old.kind.name + ": goes along");
     });
 }
@@ -64,7 +77,7 @@ function transformTogether(path, drawing, other) {
     return {detail: how + (grouped ? " a group " : " ") + matrix, touches: allOf(chosen), edit: function () {
         app.command("transform", matrix);
     }, ends: function (before, after) {
-        checkPlaces(now.markup, after.markup, function (point) { return mapped(matrix, point); });
+        checkPlaces(now.markup, after.markup, matrix);
         if (!grouped) return;
         choose(chosen);
         command("ungroup");
