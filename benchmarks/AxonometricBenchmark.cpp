@@ -62,4 +62,32 @@ void DragAxoDimensionByPoints(benchmark::State& state) {
 }
 BENCHMARK(DragAxoDimensionByPoints)->Arg(0)->Arg(10'000)->Unit(benchmark::kMicrosecond);
 
+/// Plates lie all over the page, a dozen deep, and one is measured from corner to corner. The records tell which lie on
+/// the face of the dimension.
+void DragAxoDimensionAmongPlates(benchmark::State& state) {
+    platform::host::Host host;
+    host.start(pluginMain<kel::dv::Plugin>);
+    platform::host::Document& page = host.newDocument();
+    host.chooseTool("Axonometric Rectangle");
+    host.press(100, 100);
+    host.release(172, 200);
+    host.edit([&] {
+        const platform::host::Art& plate = *page.selectedArt().back();
+        for (std::int64_t i = 1; i < state.range(0); ++i)
+            page.duplicate(plate, page.insertionPlace())
+                .transform(
+                    {1, 0, 0, 1, static_cast<double>(i * 37 % 541) - 100, 100 - static_cast<double>(i * 61 % 701)});
+    });
+    host.press(250, 300);
+    host.release(322, 400);
+    host.chooseTool("Vertical Axonometric Dimension - by Points");
+    host.press(322, 400);
+    host.release();
+    host.press(250, 300);
+    int step = 0;
+    for (auto _ : state) host.drag(380, 350 + ++step % 3);
+    host.release();
+}
+BENCHMARK(DragAxoDimensionAmongPlates)->Arg(1)->Arg(2'000)->Unit(benchmark::kMicrosecond);
+
 }  // namespace

@@ -7,6 +7,7 @@
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovaxonometricSettings.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace kel::dv {
@@ -83,10 +84,23 @@ bool FacePlane::sameAs(const FacePlane& other) const {
            view_->tilt().equalWithinTol(other.view_->tilt(), tolerance);
 }
 
+std::vector<FacePlane> FacePlane::facesOfCube() const {
+    std::vector<FacePlane> faces;
+    for (const AxoFace face : allFaces) faces.push_back(FacePlane(view_, face, foreshortened_));
+    return faces;
+}
+
 bool FacePlane::edgeOn() const { return !(std::abs(cross(right_, down_)) > 1e-10); }
 
 FacePlane::Point FacePlane::toFlat(const Point& step) const {
     return edgeOn() ? step : Point(cross(step, down_), cross(right_, step)) / cross(right_, down_);
+}
+
+bool FacePlane::hasAxisAlong(const Point& stepOnPage) const {
+    constexpr double leaning = 1e-3;
+    const Point flat = toFlat(stepOnPage);
+    const auto [less, more] = std::minmax({std::abs(flat.x), std::abs(flat.y)});
+    return less <= leaning * more;
 }
 
 plugin::TransformMatrix FacePlane::projection(const Point& pivot) const {

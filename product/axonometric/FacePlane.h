@@ -55,12 +55,16 @@ public:
     std::vector<FacePlane> sharedWith(const FacePlane&) const;
     /// Compares faces and views, whatever lies there.
     bool sameAs(const FacePlane&) const;
+    /// All faces of the cube as this one is seen: left, right and top.
+    std::vector<FacePlane> facesOfCube() const;
 
     /// A face that is seen edge-on shows as a line, and nothing can be converted back from the page.
     bool edgeOn() const;
     Point toPage(const Point& flatStep) const { return right_ * flatStep.x + down_ * flatStep.y; }
     /// The step stays as it is when the face is seen edge-on.
     Point toFlat(const Point& stepOnPage) const;
+    /// Whether a step on the page runs along one of the two axes of the face.
+    bool hasAxisAlong(const Point& stepOnPage) const;
     /// Where a point of the page lies when the face is laid flat about the pivot.
     Point flat(const Point& onPage, const Point& pivot) const { return pivot + toFlat(onPage - pivot); }
     /// The matrix lays flat art on the face, about the pivot.

@@ -15,6 +15,9 @@ protected:
 
 private:
     Outcome drawRow(const DrawRequest&, DocumentEdit&) const;
+    /// The points are those of the hits, as they lie when the face is flat.
+    Outcome drawOnFace(const FacePlane&, const std::vector<HitData>& hits, std::vector<ArtboardPoint> flatPoints,
+                       const DrawRequest&, DocumentEdit&) const;
 
     const RowForm form_;
     const DimensionType type_;

@@ -290,11 +290,11 @@ face = faces.left;
 expect(axoRecord(mark(byPoints, [at(0, 150), at(144, 10), at(70, -50)])).face, "left", "the face of two posts");
 expectValues(['2.000"'], "between two posts");
 
-// On the top face, "Horizontal" by line measures either edge, but by points one way only.
+// On the top face, "Horizontal" measures along one edge, unless all points lie along the other.
 app.newDocument({});
 face = faces.top;
 shape("Rectangle", at(0, 0), at(144, 72));
-[["by Line", [at(0, 36)], '1.000"'], ["by Points", [at(0, 0), at(0, 72)], '0.000"'], ["by Points", [at(0, 0), at(144, 72)], '2.000"']].forEach(function (row) {
+[["by Line", [at(0, 36)], '1.000"'], ["by Points", [at(0, 0), at(0, 72)], '1.000"'], ["by Points", [at(0, 0), at(144, 72)], '2.000"']].forEach(function (row) {
     mark("Horizontal Axonometric Dimension - " + row[0], row[1].concat([at(-40, -40)]));
     expectValues([row[2]], "horizontal " + row[0] + " on the top face");
     clear();
