@@ -192,10 +192,13 @@ void AxoArt::recordProjection() {
     if (!axoData()) return;
     const TransformMatrix matrix = projection();
     data_->setMatrix(matrix);
-    const auto inverse = inverseOf(matrix);
-    const auto flat = inverse ? anchor(transformBounds(&*inverse, kNoStrokeBounds)) : std::nullopt;
-    const ArtboardPoint offset = flat ? transformedOnPage(*flat, matrix) - noStrokeBounds().origin : ArtboardPoint();
-    data_->setOffset({offset.x, offset.y});
+    data_->setOffset(offsetFor(matrix));
+}
+
+bool AxoArt::hasRecordedShape() const {
+    constexpr double tolerance = 0.01;
+    const plugin::Size recorded = axoData()->offset(), now = offsetFor(projection());
+    return ArtboardPoint(recorded.width, recorded.height).closeTo({now.width, now.height}, tolerance);
 }
 
 void AxoArt::flatten() {
@@ -239,6 +242,14 @@ TransformMatrix AxoArt::projection() const {
     const auto fixed = anchor(noStrokeBounds());
     return fixed ? projectionOnFace(*data_->view(), flattenedFace(*data_), data_->foreshortened(), *fixed)
                  : TransformMatrix();
+}
+
+plugin::Size AxoArt::offsetFor(const TransformMatrix& projection) const {
+    const auto inverse = inverseOf(projection);
+    const auto flat = inverse ? anchor(transformBounds(&*inverse, kNoStrokeBounds)) : std::nullopt;
+    if (!flat) return {};
+    const ArtboardPoint offset = transformedOnPage(*flat, projection) - noStrokeBounds().origin;
+    return {offset.x, offset.y};
 }
 
 std::optional<TransformMatrix> AxoArt::wayBack() const {

@@ -45,6 +45,8 @@ public:
     void project(const AxoView* view, AxoData::Face face, bool foreshorten);
     /// Works out the matrix and the offset for art that already looks as the view and face of its record show it.
     void recordProjection();
+    /// Whether the art has kept its shape since then. It may have been moved.
+    bool hasRecordedShape() const;
     /// Takes the projection back, wherever the art has been moved since.
     void flatten();
     /// Where a point of the art lands when the art is flattened.
@@ -55,8 +57,6 @@ public:
     plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;
     /// The size that the art would have, without its stroke, if it were flattened.
     plugin::Size flatSize() const;
-    /// The matrix that flattens art that is `actuallyAxoArt`. Returns nothing when the projection left no area.
-    std::optional<plugin::TransformMatrix> wayBack() const;
 
 private:
     bool hasProjectedMembers() const;
@@ -66,6 +66,10 @@ private:
     // Both use the view and the face of the record.
     std::optional<plugin::ArtboardPoint> anchor(const plugin::ArtboardRect& box) const;
     plugin::TransformMatrix projection() const;
+    /// The matrix that flattens the art. Returns nothing when the projection left no area.
+    std::optional<plugin::TransformMatrix> wayBack() const;
+    /// Returns the offset that the art would have, as it is now, if that matrix had projected it.
+    plugin::Size offsetFor(const plugin::TransformMatrix& projection) const;
 
     mutable std::unique_ptr<AxoData> data_;
     /// This is set when the data is only a substitute because the host failed to read the record. A substitute never

@@ -3,14 +3,18 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
+#include "product/axonometric/MirroredArt.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovaxonometricSettings.h"
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 namespace kel::dv {
+
+using plugin::Angle;
 
 namespace {
 
@@ -19,6 +23,10 @@ constexpr AxoFace allFaces[] = {AxoFace::left, AxoFace::right, AxoFace::top};
 constexpr bool touches(AxoAxis axis, AxoFace face) {
     const AxoFace across = axis == AxoAxis::a ? AxoFace::left : axis == AxoAxis::b ? AxoFace::right : AxoFace::top;
     return face != across;
+}
+
+constexpr AxoFace otherSide(AxoFace face) {
+    return face == AxoFace::left ? AxoFace::right : face == AxoFace::right ? AxoFace::left : face;
 }
 
 bool foreshortensNow() { return userSettings().axonometric->foreshorten(); }
@@ -46,7 +54,12 @@ FacePlane FacePlane::current(AxoAxis axis) { return {*DocumentData::known()->axo
 
 std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
     const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
-    return projected ? of(projected->axoData()) : std::nullopt;
+    return projected ? of(*projected) : std::nullopt;
+}
+
+std::optional<FacePlane> FacePlane::of(const AxoArt& projected) {
+    const std::optional<FacePlane> recorded = of(projected.axoData());
+    return recorded ? std::optional(faceNow(projected, *recorded)) : std::nullopt;
 }
 
 std::optional<FacePlane> FacePlane::of(const AxoData* record) {
@@ -59,12 +72,22 @@ std::optional<FacePlane> FacePlane::of(const AxoData* record) {
     return plane;
 }
 
+std::optional<FacePlane> FacePlane::ofWhole(const AxoArt& projected) {
+    const std::optional<FacePlane> plane = of(projected);
+    if (!plane || plane->axis_ != AxoAxis::ofSegment || projected.artType() != kPathArt) return plane;
+    const std::vector<plugin::Bezier> segments = projected.path()->beziers();
+    const bool turnsAway = std::ranges::any_of(segments, [&](const plugin::Bezier& segment) {
+        const AxoAxis axis = axisOfSegment(segment, plane->view());
+        return axis != AxoAxis::none && !touches(axis, plane->face_);
+    });
+    return turnsAway ? std::nullopt : plane;
+}
+
 std::optional<FacePlane> FacePlane::ofSegment(const plugin::Art& art, int index) {
     const std::optional<FacePlane> whole = of(&art);
     if (!whole || whole->axis_ != AxoAxis::ofSegment || index < 0) return whole;
     const auto segment = art.path()->bezier(static_cast<short>(index));
-    if (!segment || segment->curved()) return whole;
-    const AxoAxis axis = axisNaming(whole->view().faceParallelToAngle(segment->startPoint() ^ segment->endPoint()));
+    const AxoAxis axis = segment ? axisOfSegment(*segment, whole->view()) : AxoAxis::none;
     return axis == AxoAxis::none ? whole : FacePlane(whole->view(), axis, whole->foreshortened());
 }
 
@@ -90,17 +113,31 @@ std::vector<FacePlane> FacePlane::facesOfCube() const {
     return faces;
 }
 
+FacePlane FacePlane::mirrored() const {
+    const auto view = std::make_shared<AxoView>(*view_);
+    view->setRotation(Angle::Pi() / 2 - view_->rotation());
+    FacePlane mirrored(view, otherSide(face_), foreshortened_);
+    mirrored.axis_ = keepsToAxis() ? axisNaming(otherSide(faceNamedAfter(axis_))) : axis_;
+    return mirrored;
+}
+
+std::vector<FacePlane> FacePlane::facesOfBothCubes() const {
+    std::vector<FacePlane> faces = facesOfCube();
+    std::ranges::copy(mirrored().facesOfCube(), std::back_inserter(faces));
+    return faces;
+}
+
 bool FacePlane::edgeOn() const { return !(std::abs(cross(right_, down_)) > 1e-10); }
 
 FacePlane::Point FacePlane::toFlat(const Point& step) const {
     return edgeOn() ? step : Point(cross(step, down_), cross(right_, step)) / cross(right_, down_);
 }
 
-bool FacePlane::hasAxisAlong(const Point& stepOnPage) const {
+FacePlane::Along FacePlane::axisAlong(const Point& stepOnPage) const {
     constexpr double leaning = 1e-3;
     const Point flat = toFlat(stepOnPage);
-    const auto [less, more] = std::minmax({std::abs(flat.x), std::abs(flat.y)});
-    return less <= leaning * more;
+    const double across = std::abs(flat.x), up = std::abs(flat.y);
+    return up <= leaning * across ? Along::across : across <= leaning * up ? Along::up : Along::none;
 }
 
 plugin::TransformMatrix FacePlane::projection(const Point& pivot) const {
@@ -118,6 +155,7 @@ void FacePlane::lay(AxoArt& art, const Point& pivot) const {
     record->setAxoType(record->axoType() | AxoData::projected);
     art.project(view_.get(), face_, foreshortened_);
     art.move(pivot, art.projectedPoint(pivot), true);
+    if (keepsToAxis()) claim(art);
 }
 
 void FacePlane::claim(AxoArt& art) const {

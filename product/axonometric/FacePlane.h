@@ -36,8 +36,12 @@ public:
     /// Returns the face that art lies on: its own, or that of the projected container around it. Returns nothing for
     /// flat art, and for solids, which have several faces.
     static std::optional<FacePlane> of(const plugin::Art*);
-    /// The same for art whose own record, or that of its container, is known.
+    /// The same for art that has a record of its own. Art that was mirrored since lies elsewhere than its record says.
+    static std::optional<FacePlane> of(const AxoArt&);
+    /// The face that a record names.
     static std::optional<FacePlane> of(const AxoData*);
+    /// The face on which all of the art lies. A line that was drawn on along the third axis lies on none.
+    static std::optional<FacePlane> ofWhole(const AxoArt&);
     /// The same for a segment. It may run along an axis that the whole path does not keep to.
     static std::optional<FacePlane> ofSegment(const plugin::Art&, int index);
 
@@ -57,14 +61,20 @@ public:
     bool sameAs(const FacePlane&) const;
     /// All faces of the cube as this one is seen: left, right and top.
     std::vector<FacePlane> facesOfCube() const;
+    /// Where the same art lies after it was mirrored or turned over on the page: on a face of the cube that a mirror
+    /// shows.
+    FacePlane mirrored() const;
+    /// The faces of this cube and of the mirrored one.
+    std::vector<FacePlane> facesOfBothCubes() const;
 
     /// A face that is seen edge-on shows as a line, and nothing can be converted back from the page.
     bool edgeOn() const;
     Point toPage(const Point& flatStep) const { return right_ * flatStep.x + down_ * flatStep.y; }
     /// The step stays as it is when the face is seen edge-on.
     Point toFlat(const Point& stepOnPage) const;
-    /// Whether a step on the page runs along one of the two axes of the face.
-    bool hasAxisAlong(const Point& stepOnPage) const;
+    /// The axis of the flat face along which a step on the page runs.
+    enum class Along { none, across, up };
+    Along axisAlong(const Point& stepOnPage) const;
     /// Where a point of the page lies when the face is laid flat about the pivot.
     Point flat(const Point& onPage, const Point& pivot) const { return pivot + toFlat(onPage - pivot); }
     /// The matrix lays flat art on the face, about the pivot.

@@ -3,10 +3,9 @@
 #include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
-#include "product/axonometric/AxoArt.h"
-#include "product/axonometric/DimDirection.h"
 #include "product/markup/BareText.h"
 #include "product/markup/KindOfMarkup.h"
+#include "product/markup/RowOnFace.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -51,15 +50,13 @@ Angle sideOf(const Span& span, const MarkupArt& markup) {
 }
 
 /// A row on a face: it runs along one axis of the face from the first click, as far as the last lies along that axis.
-Point alongFace(const MarkupArt& markup, bool upright) {
+std::optional<Point> alongFace(const MarkupArt& markup, bool upwards) {
+    const std::optional<RowOnFace> row = rowOnFace(markup, upwards);
+    if (!row) return {};
     const Point from = first(markup).ptOnSegAtTValue(), to = last(markup).ptOnSegAtTValue();
-    const Angle side = first(markup).directionNow(first(markup).angle());
-    const std::optional<FacePlane> plane = faceOfRow(markup);
-    if (!plane) return placed({from, Angle(), 0}, first(markup), side);
-
-    const Point flat = plane->toFlat(to - from);
-    const Point end = from + plane->toPage(upright ? Point(0, flat.y) : Point(flat.x, 0));
-    return placed({from, from ^ end, from | end}, first(markup), side);
+    const Point flat = row->plane.toFlat(to - from);
+    const Point end = from + row->plane.toPage(row->upwards ? Point(0, flat.y) : Point(flat.x, 0));
+    return placed({from, from ^ end, from | end}, first(markup), row->side);
 }
 
 }  // namespace
@@ -132,27 +129,7 @@ std::optional<Point> alongClicks(const MarkupArt& markup) {
     return onLine({from, direction, length}, markup);
 }
 
-std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, tookOtherAxis(markup)); }
+std::optional<Point> acrossFace(const MarkupArt& markup) { return alongFace(markup, false); }
 std::optional<Point> upFace(const MarkupArt& markup) { return alongFace(markup, true); }
-
-std::optional<FacePlane> faceOfRow(const MarkupArt& markup) {
-    const auto faceOf = [](const SourceArtData* click) {
-        SourceArt* art = click ? click->sourceArt() : nullptr;
-        return art && art->valid() ? FacePlane::ofSegment(*art, click->segNum()) : std::nullopt;
-    };
-    const std::optional<FacePlane> one = faceOf(&first(markup)), other = faceOf(second(markup));
-    const std::vector<FacePlane> shared = one && other ? one->sharedWith(*other) : std::vector<FacePlane>();
-    if (shared.empty()) return {};
-    const auto former = std::ranges::find(shared, AxoArt(&markup).axoData()->face(), &FacePlane::face);
-    return former != shared.end() ? *former : shared.front();
-}
-
-bool tookOtherAxis(const MarkupArt& markup) {
-    const AxoArt onFace(&markup);
-    const AxoData& record = *onFace.axoData();
-    return record.axis() == AxoAxis::unknown && second(markup) &&
-           dimDirection(first(markup).point(), second(markup)->point(), record.face(), record.view()) ==
-               DimDirection::upFace;
-}
 
 }  // namespace kel::dv::gestureEnd

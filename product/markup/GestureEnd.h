@@ -1,6 +1,5 @@
 #pragma once
 
-#include "product/axonometric/FacePlane.h"
 #include "product/markup/MarkupArt.h"
 
 #include <optional>
@@ -57,10 +56,5 @@ std::optional<Point> alongClicks(const MarkupArt&);
 // The gesture ends on the dimension line of a row on the face of a cube.
 std::optional<Point> acrossFace(const MarkupArt&);
 std::optional<Point> upFace(const MarkupArt&);
-/// The face on which the art of such a row lies now. If there are two, the row keeps its own.
-std::optional<FacePlane> faceOfRow(const MarkupArt&);
-/// Horizontal dimensions of earlier versions took either axis of the top face, whichever suited their points. This
-/// tells whether it was the one that the vertical tools measure along.
-bool tookOtherAxis(const MarkupArt&);
 
 }  // namespace kel::dv::gestureEnd

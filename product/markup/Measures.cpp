@@ -111,22 +111,24 @@ std::optional<ArtboardPoint> Measures::pivotOn(const FacePlane& plane) const {
 
 bool Measures::add(const Art& art) {
     const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
-    return add(art, projected ? projected->axoData() : nullptr);
+    return add(art, projected ? Lie::of(*projected) : Lie());
 }
 
-/// The record tells how the art is projected: by itself, or with a container around it.
-bool Measures::add(const Art& art, const AxoData* record) {
+Measures::Lie Measures::Lie::of(const AxoArt& projected) {
+    return {FacePlane::ofWhole(projected), (projected.axoData()->axoType() & AxoData::grid) != 0};
+}
+
+bool Measures::add(const Art& art, const Lie& lie) {
     const AIArtType type = art.artType();
     if (type == kAnyArt) return false;
     if (type != kPathArt && MarkupArt::mightBeMarkupArt(&art)) return false;
-    const bool inGrid = record && record->axoType() & AxoData::grid;
-    if (type == kPathArt && inGrid && art.path()->segPointCount() == 2) return false;
+    if (type == kPathArt && lie.inGrid && art.path()->segPointCount() == 2) return false;
     if (Art::isContainer(type) || type == kPluginArt) {
-        addMembers(art, record);
+        addMembers(art, lie);
         return true;
     }
 
-    Picture* const picture = pictureOn(FacePlane::of(record));
+    Picture* const picture = pictureOn(lie.plane);
     const TransformMatrix* const flattening = picture ? &picture->flattening : nullptr;
     const ArtboardRect box = art.transformBounds(flattening, kNoStrokeBounds);
     if (picture)
@@ -143,16 +145,15 @@ bool Measures::add(const Art& art, const AxoData* record) {
     return true;
 }
 
-void Measures::addMembers(const Art& container, const AxoData* record) {
+void Measures::addMembers(const Art& container, const Lie& lie) {
     const double areaBefore = area;
     for (auto member = container.artType() == kPluginArt ? container.pluginEditArt() : container.firstChild(); member;
          member = member->sibling()) {
         const AxoArt own(member.get());
-        add(*member, own.actuallyAxoArt() ? own.axoData() : record);
+        add(*member, own.actuallyAxoArt() ? Lie::of(own) : lie);
     }
     if (container.artType() != kCompoundPathArt) return;
-    const std::optional<FacePlane> plane = FacePlane::of(record);
-    const auto flattening = plane ? plane->flattening({}) : std::nullopt;
+    const auto flattening = lie.plane ? lie.plane->flattening({}) : std::nullopt;
     area = areaBefore + filledArea(container) * (flattening ? std::abs(flattening->determinant()) : 1);
 }
 

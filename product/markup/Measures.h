@@ -69,8 +69,16 @@ private:
         plugin::ArtboardPoint pivot() const;
     };
 
-    bool add(const plugin::Art&, const AxoData*);
-    void addMembers(const plugin::Art& container, const AxoData*);
+    /// How art lies by its own record, or by that of the container that was projected with it.
+    struct Lie {
+        std::optional<FacePlane> plane;
+        bool inGrid = false;
+
+        static Lie of(const AxoArt&);
+    };
+
+    bool add(const plugin::Art&, const Lie&);
+    void addMembers(const plugin::Art& container, const Lie&);
     void addPath(const plugin::PathArt&, const plugin::TransformMatrix* flattening);
     void addSymbol(const plugin::Art& instance, const plugin::ArtboardRect& box);
     void encloseOnPage(const plugin::Art&, const plugin::ArtboardRect& box);

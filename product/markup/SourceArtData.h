@@ -3,6 +3,7 @@
 #include "framework/art/HitData.h"
 #include "framework/host/values/TransformMatrix.h"
 #include "framework/persistence/records/Stored.h"
+#include "product/settings/views/AxoFace.h"
 
 #include <optional>
 
@@ -48,6 +49,13 @@ public:
     // The click's place in the art's box: 0 at the left and top, 1 at the right and bottom.
     KEL_MEMBER(double, tx, setTX, "TXVal", 0);
     KEL_MEMBER(double, ty, setTY, "TYVal", 0);
+
+    // How the art lay on a face of a cube, for dimensions that lie there
+    /// The face of the dimension, or another one that the art touches it from. Records of earlier versions tell none:
+    /// their art lay on the dimension's face.
+    KEL_MEMBER(AxoFace, face, setFace, "Face", AxoFace::none);
+    /// Where the outline led from the clicked segment, on the flat face. A turn of the art there changes it.
+    KEL_MEMBER(geo::Angle, wayOfOutline, setWayOfOutline, "WayOfOutline");
 
     // What the tool measured and wrote
     KEL_MEMBER(double, distance, setDistance, "Distance", 0);

@@ -27,6 +27,11 @@ namespace {
 /// Pieces of art that are each handled as a whole.
 using Units = std::vector<std::unique_ptr<AxoArt>>;
 
+/// A line that was drawn round a corner of the cube lies on no face as a whole, so it cannot be laid on another one.
+bool runsRoundCorner(const AxoArt& unit) {
+    return unit.actuallyAxoArt() && FacePlane::of(unit) && !FacePlane::ofWhole(unit);
+}
+
 /// The host lists the selection with every container before its members, and a container is listed as soon as anything
 /// in it is selected.
 Units selectedUnits() {
@@ -45,16 +50,16 @@ Units selectedUnits() {
         auto unit = std::make_unique<AxoArt>(art.get());
         const bool isGroup = art->artType() == kGroupArt;
         const int type = isGroup && unit->actuallyAxoArt() ? unit->axoData()->axoType() : 0;
-        if (!isGroup || type & AxoData::grid)
-            units.push_back(std::move(unit));
-        else
+        if (isGroup && !(type & AxoData::grid))
             settlesMembers = type & (AxoData::ofMembers | AxoData::cylinder);
+        else if (!runsRoundCorner(*unit))
+            units.push_back(std::move(unit));
     }
     return units;
 }
 
 /// The box that the units, at least one, would have together after the transformation.
-ArtboardRect commonBounds(const Units& units, const TransformMatrix* matrix = nullptr) {
+ArtboardRect commonBounds(const auto& units, const TransformMatrix* matrix = nullptr) {
     ArtboardRect box = units.front()->transformBounds(matrix, kNoStrokeBounds);
     for (const auto& unit : units) box = box.unionRects(unit->transformBounds(matrix, kNoStrokeBounds));
     return box;
@@ -75,27 +80,39 @@ void changeRecord(DocumentEdit& edit, AxoArt& unit, const auto& change) {
 
 // Flattening
 
-/// Art that was projected onto one face in the same way.
+/// Art that lies on one face, seen in the same way. It is flattened as a whole.
 struct Picture {
     FacePlane plane;
-    Units units;
+    std::vector<AxoArt*> units = {};
+
+    /// Whether art on the other face belongs to the picture. A line along an axis lies on two faces.
+    bool holds(const FacePlane& other) const {
+        return std::ranges::any_of(other.facesOfCube(), [&](const FacePlane& face) {
+            return other.liesOn(face.face()) && face.sameAs(plane);
+        });
+    }
 };
 
-std::vector<Picture> selectedPictures() {
+std::vector<Picture> picturesOf(const Units& units) {
+    std::vector<std::pair<FacePlane, AxoArt*>> projected;
+    for (const auto& unit : units)
+        if (const auto plane = unit->actuallyAxoArt() ? FacePlane::of(*unit) : std::nullopt)
+            projected.emplace_back(*plane, unit.get());
+    // Lines join the pictures of other art.
+    std::ranges::stable_partition(projected, [](const auto& each) { return !each.first.keepsToAxis(); });
+
     std::vector<Picture> pictures;
-    for (auto& unit : selectedUnits()) {
-        const auto plane = unit->actuallyAxoArt() ? FacePlane::of(unit->axoData()) : std::nullopt;
-        if (!plane) continue;
-        const auto known = std::ranges::find_if(pictures, [&](const Picture& one) { return one.plane.sameAs(*plane); });
-        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{*plane, {}});
-        picture.units.push_back(std::move(unit));
+    for (const auto& [plane, unit] : projected) {
+        const auto known = std::ranges::find_if(pictures, [&](const Picture& one) { return one.holds(plane); });
+        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{plane});
+        picture.units.push_back(unit);
     }
     return pictures;
 }
 
 /// From the leftmost point on the top edge of the box to the rightmost one on its bottom edge. A slight shear lets just
 /// these two stand out, and how far each edge moves tells where its point is. That holds for art of any kind.
-ArtboardPoint fromTopToBottom(const Units& units, const ArtboardRect& box) {
+ArtboardPoint fromTopToBottom(const std::vector<AxoArt*>& units, const ArtboardRect& box) {
     constexpr double slope = 1e-6;
     const TransformMatrix shear(1, -slope, 0, 1, 0, 0);
     return {(commonBounds(units, &shear).size.height - box.size.height) / slope, box.size.height};
@@ -133,17 +150,29 @@ void flatten(DocumentEdit& edit, const Picture& picture) {
     const ArtboardPoint shift =
         anchor - *anchorOnFace(plane.view(), plane.face(), commonBounds(picture.units, &*matrix));
     matrix->concatTranslate(shift.x, shift.y);
-    for (const auto& unit : picture.units) {
+    for (AxoArt* unit : picture.units) {
         changeRecord(edit, *unit, [](AxoData& record) { record.setAxoType(0); });
         edit.transform(*unit, *matrix);
     }
+}
+
+/// Flattens a picture that is to be laid elsewhere, about the corner that its projection has left in its place. That
+/// way it returns to where it was.
+void flattenInPlace(DocumentEdit& edit, const Picture& picture) {
+    const FacePlane& plane = picture.plane;
+    const auto aboutOrigin = plane.flattening({});
+    if (!aboutOrigin) return;
+    const ArtboardRect flat = commonBounds(picture.units, &*aboutOrigin);
+    const auto matrix = plane.flattening(plane.toPage(*anchorOnFace(plane.view(), plane.face(), flat)));
+    for (AxoArt* unit : picture.units) edit.transform(*unit, *matrix);
 }
 
 }  // namespace
 
 void flattenSelection() {
     DocumentEdit edit;
-    for (const Picture& picture : selectedPictures()) flatten(edit, picture);
+    const Units units = selectedUnits();
+    for (const Picture& picture : picturesOf(units)) flatten(edit, picture);
     edit.commit();
 }
 
@@ -151,8 +180,7 @@ void projectSelection(const FacePlane& plane, bool expand) {
     DocumentEdit edit;
     const Units units = selectedUnits();
     if (units.empty() || plane.edgeOn()) return;
-    for (const auto& unit : units)
-        if (const auto matrix = unit->actuallyAxoArt() ? unit->wayBack() : std::nullopt) edit.transform(*unit, *matrix);
+    for (const Picture& picture : picturesOf(units)) flattenInPlace(edit, picture);
 
     const ArtboardPoint anchor = *anchorOnFace(plane.view(), plane.face(), commonBounds(units));
     const TransformMatrix matrix = plane.projection(anchor);

@@ -86,7 +86,8 @@ struct TypedTransform {
 
     void apply(DocumentEdit& edit, const Art& art) const {
         if (!measured.anyOnFace()) return transform(edit, art, resize * turn, ApplyTo::art);
-        const std::optional<FacePlane> plane = FacePlane::of(&art);
+        const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
+        const std::optional<FacePlane> plane = projected ? FacePlane::ofWhole(*projected) : std::nullopt;
         // The members of a plain group may lie on faces, but a solid stays in one piece.
         if (!plane && art.artType() == kGroupArt && !AxoArt(&art).actuallyAxoArt())
             for (const auto& member : art.children()) apply(edit, *member);

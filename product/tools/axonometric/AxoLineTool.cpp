@@ -34,11 +34,14 @@ struct Joint {
     PathEnd end;
     FacePlane plane;
 
+    static std::optional<FacePlane> recordedFace(const Art& path) {
+        const AxoArt art(&path);
+        return art.actuallyAxoArt() ? FacePlane::of(art.axoData()) : std::nullopt;
+    }
     static std::optional<Joint> at(const HitData& hit) {
         std::optional<PathEnd> end = PathEnd::at(hit);
         // A member of projected art lies on the face only together with the others.
-        const bool liesAlone = end && AxoArt(&end->path()).actuallyAxoArt();
-        const std::optional<FacePlane> plane = liesAlone ? FacePlane::of(&end->path()) : std::nullopt;
+        const std::optional<FacePlane> plane = end ? recordedFace(end->path()) : std::nullopt;
         return plane ? std::optional(Joint{std::move(*end), *plane}) : std::nullopt;
     }
 };

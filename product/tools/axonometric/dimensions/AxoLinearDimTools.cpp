@@ -2,6 +2,7 @@
 
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/GestureEnd.h"
+#include "product/markup/RowOnFace.h"
 #include "product/tools/axonometric/dimensions/CommonFace.h"
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
@@ -59,12 +60,15 @@ double along(DimensionType type, const ArtboardPoint& flat) {
     return type == DimensionType::vertical ? flat.y : flat.x;
 }
 
-/// All edges of the top face are level, so either tool measures a row there that runs along the other axis.
+/// All edges of the top face are level, so either tool measures a row there that has a length along one axis only.
 DimensionType typeOfRow(DimensionType type, const std::vector<ArtboardPoint>& flat, const FacePlane& plane) {
-    const auto isInLine = [&](const ArtboardPoint& point) {
-        return std::abs(along(type, point) - along(type, flat.front())) < rounding;
+    const auto hasLength = [&](DimensionType measured) {
+        return std::ranges::any_of(flat, [&](const ArtboardPoint& point) {
+            return std::abs(along(measured, point) - along(measured, flat.front())) > rounding;
+        });
     };
-    return plane.face() == AxoFace::top && std::ranges::all_of(flat, isInLine) ? typeToDraw(type, true) : type;
+    const DimensionType other = typeToDraw(type, true);
+    return plane.face() == AxoFace::top && !hasLength(type) && hasLength(other) ? other : type;
 }
 
 /// Whether a point of the row lies behind the one before it, so that the dimension line would cross over itself.
@@ -97,17 +101,14 @@ AxoRowDimTool::AxoRowDimTool(const ToolPlace& place, RowForm form, DimensionType
     : AxoMarkupTool(place, traitsOfRow(form, type), kindsOf(form).of(type)), form_(form), type_(type) {}
 
 Outcome AxoRowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const auto drawOtherWay = [&](const DrawRequest& same) {
-        return draw::drawWithTool(kindsOf(form_).tool(typeToDraw(type_, true)), same, edit);
-    };
-    if (request.keys.option) return drawOtherWay(request.with(&Keys::option, false));
-    if (request.clicks.size() == 1) {
-        if (form_ != RowForm::chain) return draw::drawWithTool(byLineKinds.tool(type_), request, edit);
-        return atEndsOfSegment(request, [&](const DrawRequest& ends) { return drawRow(ends, edit); });
-    }
-    if (type_ == DimensionType::horizontal && request.redrawn && gestureEnd::tookOtherAxis(*request.redrawn))
-        return drawOtherWay(request);
-    return drawRow(request, edit);
+    const bool isRow = request.clicks.size() > 1;
+    if (isRow && request.redrawn) return drawRow(request, edit);
+    if (request.keys.option)
+        return draw::drawWithTool(kindsOf(form_).tool(typeToDraw(type_, true)), request.with(&Keys::option, false),
+                                  edit);
+    if (isRow) return drawRow(request, edit);
+    if (form_ != RowForm::chain) return draw::drawWithTool(byLineKinds.tool(type_), request, edit);
+    return atEndsOfSegment(request, [&](const DrawRequest& ends) { return drawRow(ends, edit); });
 }
 
 Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
@@ -120,14 +121,21 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
         hits.push_back(request.hitThatSuits(i, isOnFace, HitData::anchorsAndSegments));
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuseSilently();
     if (!isAxoArt(hits[0].art()) || !isAxoArt(hits[1].art())) return refuse("ClickAxoArtOnlyKey");
+
+    const auto former = request.redrawn ? rowOnFace(*request.redrawn, type_ == DimensionType::vertical) : std::nullopt;
     const std::optional<FacePlane> plane =
-        request.redrawn ? gestureEnd::faceOfRow(*request.redrawn) : commonFace(hits, type_);
+        request.redrawn ? former ? std::optional(former->plane) : std::nullopt : commonFace(hits, type_);
     // No true length can be told from a face that shows as a line.
     if (!plane || plane->edgeOn()) return refuseSilently();
 
     std::vector<ArtboardPoint> flat;
     for (const HitData& hit : hits) flat.push_back(plane->flat(hit.point(), hits[0].point()));
-    const DimensionType type = request.redrawn ? type_ : typeOfRow(type_, flat, *plane);
+    // Markup by line of earlier versions did not know its axis.
+    const bool knowsAxis = former && request.redrawn->sourceArtData().size() > 1;
+    const DimensionType type =
+        knowsAxis
+            ? typeToDraw(former->upwards ? DimensionType::vertical : DimensionType::horizontal, request.keys.option)
+            : typeOfRow(type_, flat, *plane);
     // Changed art may fold a row over itself. It would keep its old numbers if it were refused.
     if (!request.redrawn && goesBack(type, flat)) return refuse("NoCrossoverDimsKey");
     const auto& tool = static_cast<const AxoRowDimTool&>(kindsOf(form_).tool(type));
@@ -146,7 +154,10 @@ Outcome AxoRowDimTool::drawOnFace(const FacePlane& plane, const std::vector<HitD
     if (request.keys.shift) row.snapsFrom = pivot;
 
     NewMarkup& markup = beginMarkup(request, edit);
-    for (const HitData& hit : hits) markup.addClick(hit);
+    for (const HitData& hit : hits) {
+        SourceArtData& click = markup.addClick(hit);
+        if (hit.hit() && !request.preview) recordFace(click, *hit.art(), plane);
+    }
     draw::row(form_, row, markup);
     for (std::size_t i = 0; i < hits.size(); ++i) recordOnPage(markup.click(i), plane);
     layOnFace(markup, plane, pivot, request);

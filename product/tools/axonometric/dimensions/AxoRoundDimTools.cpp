@@ -77,6 +77,17 @@ std::optional<CircleOnFace> CircleOnFace::atFarEnd(const HitData& hit) {
     return end->distance(hit.point()) < nearRim * end->circle.radius ? end : std::nullopt;
 }
 
+/// The face of a centre line that is drawn again in that direction. Shift is not recorded, but the old line shows
+/// whether it lies on a face. If the drawing was mirrored or turned since, it runs along another axis.
+std::optional<FacePlane> faceOfLine(const MarkupArt& former, const Angle& direction) {
+    const std::optional<FacePlane> recorded = FacePlane::of(AxoArt(&former).axoData());
+    if (!recorded) return {};
+    for (const FacePlane& face : recorded->facesOfBothCubes())
+        if (const AxoAxis axis = axisNaming(face.view().faceParallelToAngle(direction)); axis != AxoAxis::none)
+            return FacePlane(face.view(), axis, face.foreshortened());
+    return FacePlane(recorded->view(), recorded->face(), recorded->foreshortened());
+}
+
 }  // namespace
 
 HitData hitOnRim(const HitData& hit) {
@@ -108,7 +119,9 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     SourceArtData& click = markup.addClick(hit);
     draw::circleDiamOrRadDim(CircleDimension::at(measure_, circle, cursor, request.keys), markup, click);
     if (!plane) {
-        markup.record().setMarkupType(isDiameter ? MarkupData::DiameterDim : MarkupData::RadiusDim);
+        // A redraw keeps the type, since the art may return to a face.
+        if (!request.redrawn)
+            markup.record().setMarkupType(isDiameter ? MarkupData::DiameterDim : MarkupData::RadiusDim);
         return drawn();
     }
     recordWay(click, hit.art()->noStrokeBounds().midCenter(), request.cursor);
@@ -129,7 +142,7 @@ Outcome AxoCenterPointTool::draw(const DrawRequest& request, DocumentEdit& edit)
     draw::objectCenterDim(box, !request.keys.option, markup);
     if (const std::optional<FacePlane> plane = FacePlane::of(hit.art()))
         layOnFace(markup, *plane, box.midCenter(), request);
-    else
+    else if (!request.redrawn)
         markup.record().setMarkupType(MarkupData::CenterPoint);
     return drawn();
 }
@@ -143,13 +156,12 @@ Outcome AxoCenterLineTool::draw(const DrawRequest& request, DocumentEdit& edit) 
     ArtboardPoint end = request.cursorHit(HitData::anchorsAndSegments).point();
     if (start == end) return nothingDrawn();
 
-    // Shift is not recorded, but in a redraw the old line shows whether it lies on a face.
-    std::optional<FacePlane> plane = FacePlane::of(request.redrawn);
+    std::optional<FacePlane> plane = request.redrawn ? faceOfLine(*request.redrawn, start ^ end) : std::nullopt;
     if (request.keys.shift) {
         const AxoView& view = *DocumentData::known()->axoView();
         const Angle axis = view.nearestABCAngleForAngle(start ^ end);
         if (const AxoFace face = view.faceParallelToAngle(axis); face != AxoFace::none) {
-            plane = FacePlane::current(face);
+            plane = FacePlane::current(axisNaming(face));
             end = start.move(start | end, axis);
         }
     }

@@ -10,6 +10,7 @@
 #include <array>
 #include <cmath>
 #include <compare>
+#include <iterator>
 
 namespace kel::dv {
 
@@ -30,6 +31,13 @@ enum class Footing : int {
     /// It was laid or drawn on this face.
     whole
 };
+
+/// Whether both are the same face in the picture, however long a unit appears on them.
+bool areOneFace(const FacePlane& one, const FacePlane& other) {
+    using enum FacePlane::Along;
+    return one.face() == other.face() && other.axisAlong(one.toPage({1, 0})) == across &&
+           other.axisAlong(one.toPage({0, 1})) == up;
+}
 
 /// The one or two segments of a path that meet where it was hit.
 std::vector<Bezier> edgesAt(const HitData& hit) {
@@ -61,9 +69,9 @@ public:
     }
     Footing footing(const Bezier& edge, const FacePlane& face) const {
         const bool alongAxis = runsAlongAxis(edge);
-        if (!(isDrawnLine() && alongAxis) && plane_.face() == face.face()) return Footing::whole;
+        if (!(isDrawnLine() && alongAxis) && areOneFace(plane_, face)) return Footing::whole;
         if (!alongAxis) return Footing::none;
-        if (face.hasAxisAlong(edge.endPoint() - edge.startPoint()))
+        if (face.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none)
             return isDrawnLine() ? Footing::line : Footing::touching;
         return face.face() == AxoFace::top && footOf(edge).closeTo(hit_.point(), exactly) ? Footing::touching
                                                                                           : Footing::none;
@@ -86,7 +94,7 @@ private:
         if (edge.curved()) return false;
         const ArtboardPoint &start = edge.startPoint(), &end = edge.endPoint();
         return isDrawnLine() ? plane_.view().faceParallelToAngle(start ^ end) != AxoFace::none
-                             : plane_.hasAxisAlong(end - start);
+                             : plane_.axisAlong(end - start) != FacePlane::Along::none;
     }
     static bool isUpright(const Bezier& edge) {
         const ArtboardPoint way = edge.endPoint() - edge.startPoint();
@@ -139,6 +147,17 @@ public:
 
     const std::array<Place, 2>& places() const { return places_; }
 
+    /// The faces of all cubes to which the things belong. There is one, unless the view has changed in between, or some
+    /// of the things were mirrored.
+    std::vector<FacePlane> faces() const {
+        std::vector<FacePlane> faces;
+        for (const Place& place : places_)
+            for (const Thing& thing : place.things)
+                if (std::ranges::none_of(faces, [&](const FacePlane& face) { return face.sameAs(thing.plane()); }))
+                    std::ranges::copy(thing.plane().facesOfCube(), std::back_inserter(faces));
+        return faces;
+    }
+
     /// How well a face suits a dimension between the clicks. What stands first counts most.
     struct Fit {
         /// The dimension tells a length, and not 0, between things that belong together there.
@@ -161,7 +180,7 @@ public:
         const bool tells =
             face.face() == AxoFace::top || std::abs(type == DimensionType::vertical ? flat.y : flat.x) > leastLength;
         const bool belong = least == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face);
-        return Fit{tells && belong, belong, tells, face.hasAxisAlong(way),
+        return Fit{tells && belong, belong, tells, face.axisAlong(way) != FacePlane::Along::none,
                    static_cast<int>(one->on(face)) + static_cast<int>(other->on(face))};
     }
 
@@ -176,7 +195,7 @@ private:
     bool haveCommonPlate(const FacePlane& face) {
         if (!plates_) findPlates();
         return std::ranges::any_of(*plates_, [&](const Plate& plate) {
-            return plate.plane.face() == face.face() &&
+            return areOneFace(plate.plane, face) &&
                    (face.face() != AxoFace::top || std::ranges::all_of(places_, [&](const Place& place) {
                         return place.wasHit(plate.art) ||
                                std::ranges::none_of(place.things, &Thing::isOnEdgeThatLeadsDown);
@@ -253,11 +272,10 @@ private:
 std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType type) {
     Pair pair(clicks[0], clicks[1]);
     const auto& [first, second] = pair.places();
-    if (first.things.empty()) return {};
 
     std::optional<FacePlane> best;
     std::optional<Pair::Fit> bestFit;
-    for (const FacePlane& face : first.things.front().plane().facesOfCube()) {
+    for (const FacePlane& face : pair.faces()) {
         const std::optional<Pair::Fit> fit = pair.fit(face, type);
         if (!fit || (bestFit && !(*bestFit < *fit))) continue;
         best = face;

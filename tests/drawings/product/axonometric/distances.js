@@ -1,4 +1,5 @@
-// Known distances of two steps and of a post on the lower one: a dimension lies on the face on which both places lie.
+// Known distances of two steps and of a post on the lower one: a dimension lies on the face on which both places lie, and
+// goes along with them.
 
 /** Where a step leads along the edge to the right, along the one to the left, and upwards. */
 function axesOf(rotation, tilt) {
@@ -38,5 +39,64 @@ var distances = [
             if (row[2]) expect(axoRecord(allMarkup()[0]).face, row[2], what);
             then(function () { app.command("undo"); });
         });
+    });
+
+    // The parts are mirrored one after the other, without the dimensions, and back.
+    distances.slice(0, 5).forEach(function (row, i) {
+        var to = at(row[1]);
+        then(function () { clickAndDrag((i % 2 ? "Vertical" : "Horizontal") + " Axonometric Datum Dimension", [at(row[0]), to, [to[0] + 40, to[1] + 60]]); });
+    });
+    var told = distances.slice(0, 5).map(function (row, i) { return row[3 + i % 2]; });
+    expectValues(told, "as drawn in view " + view);
+    app.tool("Selection");
+    ["mirrored", "mirrored back"].forEach(function (when) {
+        document.all({}).filter(function (art) { return art.parent && !art.parent.parent && allMarkup().indexOf(art) < 0; }).forEach(function (part) {
+            then(function () { part.scale(-1, 1, 300, 400); });
+        });
+        expectValues(told, when + " in view " + view);
+    });
+});
+
+// A plate has a row outside each edge. It is mirrored, turned over and turned with its rows, and each stays outside its edge.
+function numbers() {
+    return document.all({type: "text"}).map(function (text) {
+        return [text.text, (text.bounds[0] + text.bounds[2]) / 2, (text.bounds[1] + text.bounds[3]) / 2];
+    });
+}
+function expectNumbers(wanted, what) {
+    var found = numbers();
+    wanted.forEach(function (number) {
+        var there = found.some(function (other) { return other[0] === number[0] && near(other.slice(1), number.slice(1), 15); });
+        assert(there, what + ": " + JSON.stringify(found) + " instead of " + JSON.stringify(wanted));
+    });
+}
+["left", "right", "top"].forEach(function (face) {
+    newDocumentInView(1.217052, 0.338952);
+    var plate = rectangle(300, 300, 516, 444);
+    then(function () { document.select(plate); });
+    projectOnto(face);
+    var corners = plate.points.map(function (point) { return [point.x, point.y]; });
+    corners.forEach(function (from, i) {
+        var to = corners[(i + 1) % 4], next = corners[(i + 2) % 4];
+        var outside = [0, 1].map(function (k) { return (from[k] + to[k]) / 2 - (next[k] - to[k]) / 4; });
+        then(function () { clickAndDrag((i % 2 ? "Vertical" : "Horizontal") + " Axonometric Dimension - by Points", [from, to, outside]); });
+    });
+    expectValues(['2.000"', '2.000"', '3.000"', '3.000"'], "the rows on the " + face);
+
+    app.tool("Selection");
+    then(function () { app.command("select all"); app.command("group"); });
+    var drawing = document.selected[0];
+    [[-1, 1], [1, -1], [-1, -1], [1, -1]].forEach(function (way, i) {
+        var wanted = numbers().map(function (number) { return [number[0], 400 + (number[1] - 400) * way[0], 400 + (number[2] - 400) * way[1]]; });
+        then(function () { drawing.scale(way[0], way[1], 400, 400); });
+        expectNumbers(wanted, "on the " + face + ", step " + i);
+    });
+
+    // The tracker turns the plate alone, on its face.
+    then(function () { app.command("ungroup"); });
+    then(function () { document.select(plate); });
+    [1, 2].forEach(function (quarters) {
+        then(function () { trackerPanel().angle.type("90\r"); });
+        expectValues(['2.000"', '2.000"', '3.000"', '3.000"'], quarters + " quarter turns on the " + face);
     });
 });

@@ -1,0 +1,74 @@
+#include "product/axonometric/MirroredArt.h"
+
+#include "framework/art/paths/Circles.h"
+#include "framework/art/paths/PathArt.h"
+#include "product/axonometric/AxoArt.h"
+
+#include <algorithm>
+
+namespace kel::dv {
+
+using plugin::Art;
+using plugin::Bezier;
+
+namespace {
+
+/// The segments of the first closed path in the art; none if there is no such path.
+std::vector<Bezier> closedOutline(const Art& art) {
+    const AIArtType type = art.artType();
+    if (type == kPathArt) return art.path()->closed() ? art.path()->beziers() : std::vector<Bezier>();
+    if (type != kCompoundPathArt) return {};
+    const std::unique_ptr<Art> member = art.firstChild();
+    return member ? closedOutline(*member) : std::vector<Bezier>();
+}
+
+std::vector<Bezier> flattened(const std::vector<Bezier>& outline, const FacePlane& plane) {
+    std::vector<Bezier> flat;
+    for (const Bezier& each : outline)
+        flat.emplace_back(plane.toFlat(each.startPoint()), plane.toFlat(each.startOutPoint()),
+                          plane.toFlat(each.endInPoint()), plane.toFlat(each.endPoint()));
+    return flat;
+}
+
+/// Whether a shape looks as if it was drawn on the face: it has edges along both axes, or is a circle there.
+bool suits(const std::vector<Bezier>& outline, const FacePlane& plane) {
+    using enum FacePlane::Along;
+    const auto anyAlong = [&](FacePlane::Along axis) {
+        return std::ranges::any_of(outline, [&](const Bezier& edge) {
+            return !edge.curved() && plane.axisAlong(edge.endPoint() - edge.startPoint()) == axis;
+        });
+    };
+    return !plane.edgeOn() &&
+           ((anyAlong(across) && anyAlong(up)) || plugin::drawnCircle(flattened(outline, plane), true));
+}
+
+/// Whether a drawn line runs along the axes that it should have on the face.
+bool runsAlongItsAxes(const Art& line, const FacePlane& face) {
+    return std::ranges::any_of(line.path()->beziers(), [&](const Bezier& segment) {
+        const AxoAxis axis = axisOfSegment(segment, face.view());
+        return face.keepsToAxis() ? axis == face.axis() : axis != AxoAxis::none;
+    });
+}
+
+}  // namespace
+
+AxoAxis axisOfSegment(const Bezier& segment, const AxoView& view) {
+    if (segment.curved()) return AxoAxis::none;
+    return axisNaming(view.faceParallelToAngle(segment.startPoint() ^ segment.endPoint()));
+}
+
+FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
+    if (recorded.axis() != AxoAxis::none) {
+        if (art.artType() != kPathArt || runsAlongItsAxes(art, recorded)) return recorded;
+        const FacePlane mirrored = recorded.mirrored();
+        return runsAlongItsAxes(art, mirrored) ? mirrored : recorded;
+    }
+    const std::vector<Bezier> outline = closedOutline(art);
+    // Most shapes that suit no face are as they were when they were laid there.
+    if (outline.empty() || suits(outline, recorded) || art.hasRecordedShape()) return recorded;
+    const std::vector<FacePlane> faces = recorded.facesOfBothCubes();
+    const auto other = std::ranges::find_if(faces, [&](const FacePlane& face) { return suits(outline, face); });
+    return other != faces.end() ? *other : recorded;
+}
+
+}  // namespace kel::dv

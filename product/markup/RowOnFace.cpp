@@ -1,0 +1,120 @@
+#include "product/markup/RowOnFace.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/values/DraftingGeometry.h"
+#include "framework/host/values/Transformations.h"
+#include "product/axonometric/AxoArt.h"
+#include "product/axonometric/DimDirection.h"
+#include "product/markup/SourceArt.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::dv {
+
+using plugin::Angle;
+using plugin::ArtboardPoint;
+
+namespace {
+
+const SourceArtData& first(const MarkupArt& row) { return *row.sourceArtData().front(); }
+
+/// Horizontal dimensions of earlier versions took either axis of the top face, whichever suited their points. This
+/// tells whether it was the one that the vertical tools measure along.
+bool tookOtherAxis(const MarkupArt& row) {
+    const AxoArt onFace(&row);
+    const AxoData& record = *onFace.axoData();
+    return record.axis() == AxoAxis::unknown && row.sourceArtData().size() > 1 &&
+           dimDirection(first(row).point(), row.sourceArtData()[1]->point(), record.face(), record.view()) ==
+               DimDirection::upFace;
+}
+
+/// The way of the outline on the flat face, from the clicked segment on: that of the first edge along an axis, since a
+/// mirror turns others by any angle. Circles start along an axis too.
+Angle wayOfOutline(const plugin::Art& art, short segment, const FacePlane& plane) {
+    const std::vector<plugin::Bezier> outline = art.path()->beziers();
+    const std::size_t clicked = segment < 0 ? 0 : static_cast<std::size_t>(segment);
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const plugin::Bezier& edge = outline[(clicked + i) % outline.size()];
+        const ArtboardPoint way = edge.endPoint() - edge.startPoint();
+        if (!edge.curved() && plane.axisAlong(way) != FacePlane::Along::none)
+            return ArtboardPoint() ^ plane.toFlat(way);
+    }
+    if (clicked >= outline.size()) return {};
+    return ArtboardPoint() ^ plane.toFlat(ArtboardPoint::LengthAngle(1, outline[clicked].tangentAngle(0)));
+}
+
+/// The side of the row on the page to which a step on the flat face leads: along the axis that the row does not
+/// measure.
+Angle nearerSide(const FacePlane& plane, bool upwards, const ArtboardPoint& flat) {
+    const ArtboardPoint side =
+        upwards ? ArtboardPoint(std::copysign(1, flat.x), 0) : ArtboardPoint(0, std::copysign(1, flat.y));
+    return ArtboardPoint() ^ plane.toPage(side);
+}
+
+/// The face on which a clicked segment lies now; nothing when its art is flat or gone.
+std::optional<FacePlane> faceOf(const SourceArtData& click) {
+    SourceArt* art = click.sourceArt();
+    return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
+}
+
+/// The drawing went by one matrix, and the row with it. Its axes show on which face it lies now.
+std::optional<RowOnFace> goneWithDrawing(const MarkupArt& row, const FacePlane& drawn, bool upwards) {
+    using enum FacePlane::Along;
+    const SourceArtData& click = first(row);
+    if (!click.matrix()) return {};
+    const auto now = [&](const ArtboardPoint& step) { return click.placeNow(step) - click.placeNow({}); };
+    const ArtboardPoint acrossNow = now(drawn.toPage({1, 0})), upNow = now(drawn.toPage({0, 1}));
+    for (const FacePlane& face : drawn.facesOfBothCubes()) {
+        if (face.edgeOn()) continue;
+        const FacePlane::Along one = face.axisAlong(acrossNow), other = face.axisAlong(upNow);
+        if (one == none || other == none || one == other) continue;
+        const bool measuresUp = upwards == (one == across);
+        const ArtboardPoint line = ArtboardPoint::LengthAngle(1, click.directionNow(click.angle()));
+        return RowOnFace{face, measuresUp, nearerSide(face, measuresUp, face.toFlat(line))};
+    }
+    return {};
+}
+
+}  // namespace
+
+std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
+    const std::optional<FacePlane> drawn = FacePlane::of(AxoArt(&row).axoData());
+    if (!drawn) return {};
+    upwards = upwards || tookOtherAxis(row);
+    if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;
+
+    // What lay there as a whole takes the row along. Lines lie on two faces.
+    std::optional<FacePlane> face;
+    Angle turn;
+    for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
+        const SourceArtData& click = *row.sourceArtData()[i];
+        const std::optional<FacePlane> now = faceOf(click);
+        if (!now) return {};
+        const bool isRecorded = click.face() != AxoFace::none;
+        if (now->keepsToAxis() || (isRecorded && click.face() != drawn->face())) continue;
+        if (face && face->face() != now->face()) return {};
+        if (face) continue;
+        face = now;
+        // One click tells of turns, since objects may be turned one by one, and the row is drawn again in between.
+        if (isRecorded) turn = wayOfOutline(*click.sourceArt(), click.segNum(), *now) - click.wayOfOutline();
+    }
+    if (!face) face = drawn;
+
+    const bool isQuarterTurn = std::abs(turn.cos()) < 0.01;
+    if (isQuarterTurn) upwards = !upwards;
+    const ArtboardPoint line =
+        drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
+    const ArtboardPoint side = isQuarterTurn ? line.rotate({}, turn) : line;
+    return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
+}
+
+void recordFace(SourceArtData& click, const plugin::Art& art, const FacePlane& dimension) {
+    const std::optional<FacePlane> plane =
+        click.segWasClicked() ? FacePlane::ofSegment(art, click.segNum()) : std::nullopt;
+    if (!plane) return;
+    click.setFace(plane->liesOn(dimension.face()) ? dimension.face() : plane->face());
+    click.setWayOfOutline(wayOfOutline(art, click.segNum(), *plane));
+}
+
+}  // namespace kel::dv
