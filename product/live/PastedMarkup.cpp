@@ -1,6 +1,7 @@
 #include "product/live/PastedMarkup.h"
 
 #include "framework/host/HostWatch.h"
+#include "product/live/CommonMatrix.h"
 #include "product/live/Displacement.h"
 #include "product/live/RedrawPass.h"
 #include "product/markup/KindOfMarkup.h"
@@ -41,8 +42,10 @@ bool staysLive(const MarkupArt& markup) {
 void release(MarkupArt& markup) {
     const plugin::HostWatch watch;
     const plugin::ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
-    if (watch.failed()) return;
-    if (!staysLive(markup)) markup.markupData()->setLive(false);
+    // If the markup was transformed with its art as it was copied, the redraw finds where its free points went.
+    const bool isLive = staysLive(markup), goesAlong = isLive && commonMatrix(markup);
+    if (watch.failed() || goesAlong) return;
+    if (!isLive) markup.markupData()->setLive(false);
     for (const auto& click : markup.sourceArtData()) {
         if (!isUnlinked(*click)) continue;
         click->delink();

@@ -59,13 +59,16 @@ ArtboardPoint besideClicks(const SourceArtData& first, const SourceArtData& seco
     return from.move(first.distance() * (from | to) / length, (from ^ to) + (first.mirrored() ? -aside : aside));
 }
 
-/// Whether the drawn arc is more than a half circle. The arc is the lowest curved piece of the markup.
+/// Whether the drawn arc is more than a half circle. Seen along its start, it then ends on one side and leads to the
+/// other, also after the drawing was stretched. The arc is the lowest curved piece of the markup.
 std::optional<bool> showsReflexAngle(const MarkupArt& markup) {
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
         if (piece->artType() != kPathArt) continue;
         const std::vector<plugin::Bezier> arc = piece->path()->beziers();
         if (std::ranges::none_of(arc, [](const plugin::Bezier& segment) { return segment.curved(); })) continue;
-        return piece->path()->length() > quarterTurn.asRadians() * (arc.front().startPoint() | arc.back().endPoint());
+        const Angle start = arc.front().tangentAngle(0), end = arc.back().tangentAngle(1);
+        const Angle chord = arc.front().startPoint() ^ arc.back().endPoint();
+        return (end - start).sin() * (chord - start).sin() < 0;
     }
     return {};
 }

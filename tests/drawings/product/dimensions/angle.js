@@ -76,3 +76,11 @@ document.path([{x: 300, y: 500, out: [330, 450]}, {x: 400, y: 500, in: [370, 450
     then(function () { legs.setPoints([onArc(180), vertex, onArc(160)]); });
     expectAngle(row[2] === 90 ? 20 : 340, "nearly closed");
 });
+
+// Nor does it change sides when the whole drawing is stretched.
+app.newDocument({});
+document.path([onArc(0), vertex, [140, 280]]);
+then(function () { clickAndDrag(tool, [[260, 300], [155, 285], [200, 220]]); });
+then(function () { app.command("select all"); });
+then(function () { app.command("transform", [1, 0, 0, 3, 0, -600]); });
+expect(allMarkup()[0].children[0].text, "135.000°", "stretched");

@@ -162,6 +162,15 @@ then(function () { app.command("duplicate by dragging", [-1, 0, 0, 1, 1200, 0]);
 var copied = seenFrom([-1, 0, 0, 1], drawn).map(function (text) { return [text[0], text[1] + 400, text[2]]; });
 expectTexts(seenFrom([1, 0, 0, 1], drawn).concat(copied), "of both plans");
 
+// Its points that lie on no art go along.
+app.newDocument({width: 800, height: 800});
+document.path([[100, 100], [100, 200]]);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [244, 260], [172, 300]]); });
+app.tool("Selection");
+then(function () { app.command("select all"); });
+then(function () { app.command("duplicate by dragging", [0, 1, -1, 0, 700, 300]); });
+expectTexts([['2.000"', 172, 300], ['2.000"', 400, 472]], "of a copy that is turned as it is made");
+
 // A dimension that is turned alone, about the very place that it measures, has not gone with its art.
 app.newDocument({});
 document.path([[100, 100], [244, 100]]);
