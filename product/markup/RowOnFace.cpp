@@ -91,13 +91,13 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        const bool isRecorded = click.face() != AxoFace::none;
-        if (now->keepsToAxis() || (isRecorded && click.face() != drawn->face())) continue;
+        if (now->keepsToAxis() || click.face().value_or(drawn->face()) != drawn->face()) continue;
         if (face && face->face() != now->face()) return {};
         if (face) continue;
         face = now;
         // One click tells of turns, since objects may be turned one by one, and the row is drawn again in between.
-        if (isRecorded) turn = wayOfOutline(*click.sourceArt(), click.segNum(), *now) - click.wayOfOutline();
+        if (const std::optional<Angle> former = click.wayOfOutline())
+            turn = wayOfOutline(*click.sourceArt(), click.segNum(), *now) - *former;
     }
     if (!face) face = drawn;
 

@@ -50,12 +50,12 @@ public:
     KEL_MEMBER(double, tx, setTX, "TXVal", 0);
     KEL_MEMBER(double, ty, setTY, "TYVal", 0);
 
-    // How the art lay on a face of a cube, for dimensions that lie there
-    /// The face of the dimension, or another one that the art touches it from. Records of earlier versions tell none:
-    /// their art lay on the dimension's face.
-    KEL_MEMBER(AxoFace, face, setFace, "Face", AxoFace::none);
+    // How the art lay on a face of a cube. Only dimensions on faces have these; in those of earlier versions, the art
+    // lay on the dimension's face.
+    /// The face of the dimension, or another one, from which the art only touches it.
+    KEL_OPTIONAL_MEMBER(AxoFace, face, setFace, "Face");
     /// Where the outline led from the clicked segment, on the flat face. A turn of the art there changes it.
-    KEL_MEMBER(geo::Angle, wayOfOutline, setWayOfOutline, "WayOfOutline");
+    KEL_OPTIONAL_MEMBER(geo::Angle, wayOfOutline, setWayOfOutline, "WayOfOutline");
 
     // What the tool measured and wrote
     KEL_MEMBER(double, distance, setDistance, "Distance", 0);

@@ -5,6 +5,8 @@
 #include "framework/persistence/records/MemberName.h"
 #include "framework/persistence/records/Record.h"
 
+#include <optional>
+
 // The rows of a record, each with its type, getter, setter, name and default. A type is bool, an integer, an
 // enumeration with a fixed underlying type, double, std::string, geo::Angle (kept in radians), or one of the values
 // that are stored as objects, such as ArtColor, Size and ArtboardRect. Each row also declares `<getter>Member`: see
@@ -20,6 +22,15 @@
 /// A member with a flag in the class `Mask`, named like the getter.
 #define KEL_MARKED_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, true, kel::plugin::mark(&Mask::getter), __VA_ARGS__)
+
+/// A member that a record lacks until it is set. It has no default: the getter then returns nothing.
+#define KEL_OPTIONAL_MEMBER(Type, getter, setter, name)                                \
+private:                                                                               \
+    kel::plugin::OptionalMember<Type> getter##_{*this, kel::plugin::memberName<name>}; \
+                                                                                       \
+public:                                                                                \
+    std::optional<Type> getter() const { return getter##_.get(); }                     \
+    bool setter(Type value) { return getter##_.set(value); }
 
 #define KEL_STORED_MEMBER(Type, getter, setter, name, copied, flag, ...)                                         \
 private:                                                                                                         \
@@ -103,6 +114,37 @@ private:
     bool equals(const StoredMember& other) const override { return sameValue(get(), sameRow(other).get()); }
 
     const Flag flag_;
+    Ref<json::Node> node_;
+};
+
+/// A member that only some records have.
+template <class T>
+class OptionalMember final : public StoredMember {
+public:
+    OptionalMember(Record& record, const MemberName& name)
+        : StoredMember(record, true), name_(name), node_(find(name, KeptValue<T>::type)) {}
+
+    std::optional<T> get() const { return node_ ? std::optional<T>(KeptValue<T>::read(node_)) : std::nullopt; }
+    bool set(const T& value) {
+        if (!node_) node_ = add(name_, json::Node::create(KeptValue<T>::type, ""));
+        return written(node_, KeptValue<T>::write(node_, value));
+    }
+
+private:
+    static const OptionalMember& sameRow(const StoredMember& other) {
+        return static_cast<const OptionalMember&>(other);
+    }
+
+    void copy(const StoredMember& source) override {
+        if (const std::optional<T> value = sameRow(source).get()) set(*value);
+    }
+    bool equals(const StoredMember& other) const override { return get() == sameRow(other).get(); }
+    // Such a member has no flag in a mask.
+    void copyMarked(const StoredMember&, const ChangeMask&) override {}
+    void keepCommon(const StoredMember&, ChangeMask&) const override {}
+    void markAll(ChangeMask&) const override {}
+
+    const MemberName& name_;
     Ref<json::Node> node_;
 };
 

@@ -99,13 +99,14 @@ std::vector<Picture> picturesOf(const Units& units) {
         if (const auto plane = unit->actuallyAxoArt() ? FacePlane::of(*unit) : std::nullopt)
             projected.emplace_back(*plane, unit.get());
     // Lines join the pictures of other art.
-    std::ranges::stable_partition(projected, [](const auto& each) { return !each.first.keepsToAxis(); });
+    std::stable_partition(projected.begin(), projected.end(),
+                          [](const auto& each) { return !each.first.keepsToAxis(); });
 
     std::vector<Picture> pictures;
-    for (const auto& [plane, unit] : projected) {
-        const auto known = std::ranges::find_if(pictures, [&](const Picture& one) { return one.holds(plane); });
-        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{plane});
-        picture.units.push_back(unit);
+    for (const auto& each : projected) {
+        const auto known = std::ranges::find_if(pictures, [&](const Picture& one) { return one.holds(each.first); });
+        Picture& picture = known != pictures.end() ? *known : pictures.emplace_back(Picture{each.first});
+        picture.units.push_back(each.second);
     }
     return pictures;
 }

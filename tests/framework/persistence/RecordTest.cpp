@@ -43,6 +43,7 @@ public:
     KEL_MEMBER(Side, side, setSide, "Side", Side::right);
     KEL_UNCOPIED_MEMBER(long long, number, setNumber, "Number", -1);
     KEL_NESTED(Handle, handle, "Handle", mark(&Mask::handle));
+    KEL_OPTIONAL_MEMBER(double, peephole, setPeephole, "Peephole");
 };
 
 std::string text(const Record& record) { return json::serialize(record.dataNode().get()); }
@@ -80,6 +81,15 @@ TEST(Record, CopiesShareNothing) {
     copy.handle()->setLength(3);
     EXPECT_FALSE(sameMembers(door, copy));
     EXPECT_EQ(door.handle()->length(), 2);
+}
+
+TEST(Record, LacksOptionalMembersUntilTheyAreSet) {
+    Door door("2");
+    EXPECT_FALSE(door.peephole() || door.dataNode()->member("Peephole") || Door(door).peephole());
+    EXPECT_TRUE(door.setPeephole(140) && door.setPeephole(150));
+    EXPECT_EQ(Door(door).peephole(), 150);
+    EXPECT_EQ(Door(json::parse(text(door))).peephole(), 150);
+    EXPECT_FALSE(sameMembers(door, Door("2")));
 }
 
 TEST(Record, CopiesAndComparesMarkedMembers) {

@@ -48,7 +48,8 @@ std::vector<Bezier> edgesAt(const HitData& hit) {
         if (const auto edge = path.bezier(static_cast<short>(segment))) edges.push_back(*edge);
     };
     if (next < count) add(next);
-    if (hit.hitType() == HitData::AnchorHit && (next > 0 || path.closed())) add((next + count - 1) % count);
+    if (hit.hitType() == HitData::AnchorHit && count > 0 && (next > 0 || path.closed()))
+        add((next + count - 1) % count);
     return edges;
 }
 
@@ -111,7 +112,7 @@ private:
     std::vector<Bezier> edges_;
 };
 
-/// A click with all that lies there.
+/// A click with all that lies there: first what was clicked, and then the rest, topmost first.
 struct Place {
     explicit Place(const HitData& hit) : point(hit.point()) {
         add(hit);
@@ -120,10 +121,19 @@ struct Place {
             if (!other.art()->sameAs(hit.art())) add(other);
     }
 
-    /// The thing that lies there most surely. Of several, the one that was clicked comes first.
+    /// The thing that lies there most surely.
     const Thing* surestOn(const FacePlane& face) const {
         const auto surest = std::ranges::max_element(things, {}, [&](const Thing& thing) { return thing.on(face); });
         return surest != things.end() && surest->on(face) != Footing::none ? &*surest : nullptr;
+    }
+    /// What the dimension follows there: the thing that was clicked, unless that is the edge of another face.
+    const Thing* measuredOn(const FacePlane& face) const {
+        const auto isMeant = [&](const Thing& thing) {
+            const Footing footing = thing.on(face);
+            return footing == Footing::whole || (thing.isDrawnLine() && footing != Footing::none);
+        };
+        const auto meant = std::ranges::find_if(things, isMeant);
+        return meant != things.end() ? &*meant : surestOn(face);
     }
     bool wasHit(const Art& art) const {
         return std::ranges::any_of(things, [&](const Thing& thing) { return thing.art().sameAs(&art); });
@@ -160,9 +170,10 @@ public:
 
     /// How well a face suits a dimension between the clicks. What stands first counts most.
     struct Fit {
-        /// The dimension tells a length, and not 0, between things that belong together there.
+        /// The things belong together there, and the dimension tells a length between them, and not 0.
         bool measures;
         bool belong, tellsLength, runsAlongAxis;
+        /// The sum of how surely either lies there.
         int footings;
 
         auto operator<=>(const Fit&) const = default;
@@ -223,8 +234,8 @@ private:
                HitData(&shape, point, HitData::anchorsAndSegments, exactly, false).hit();
     }
 
-    /// Whether two things that lie there as a whole have a side in line. What stands on one floor starts at one height,
-    /// and a plate covers what lies beside its own corners.
+    /// Whether two things that lie there as a whole have a side in line, as what stands on one floor has. One plate
+    /// under both would prove nothing: in the picture, the nose of a step lies over the step below.
     bool anyStartOrEndAtOneLine(const FacePlane& face) const {
         const auto flattening = face.flattening(places_[0].point);
         if (!flattening) return false;
@@ -284,7 +295,7 @@ std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType 
     if (!best) return {};
 
     const auto moveOver = [&](HitData& click, const Place& place) {
-        if (const Thing* surest = place.surestOn(*best)) click = surest->hit();
+        if (const Thing* measured = place.measuredOn(*best)) click = measured->hit();
     };
     moveOver(clicks[0], first);
     moveOver(clicks[1], second);
