@@ -7,7 +7,8 @@
 
 namespace kel::dv {
 
-// What users type into fields. All of these answer whether the text was accepted: it is read whole, or not at all.
+// What users type into fields. The parsers answer whether the text was accepted. They pass over a single word that
+// names no unit, and refuse all else that they cannot read.
 
 /// A length or area, such as 12.5 mm, 5 ft 3 1/2 in or 1p6. Without a unit it counts in the default one, and two
 /// numbers are feet and inches, or picas and points. An area in an unknown unit is refused. The format is told even
