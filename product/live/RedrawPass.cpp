@@ -240,7 +240,7 @@ void RedrawPass::saveIfLeft(long long markupID) {
     if (left != data_.allMarkupArt()->end()) left->second->saveMarkupData(false);
 }
 
-/// Where the gesture ends this time; nothing when the art no longer tells.
+/// Brings the clicks up to date, and answers where the gesture ends this time; nothing when the art no longer tells.
 std::optional<GestureEnding> RedrawPass::endingOf(MarkupArt& markup, const Options& options) {
     const bool free = markup.isOutInSpace();
     for (const auto& click : markup.sourceArtData()) click->setMatrix(options.matrix);

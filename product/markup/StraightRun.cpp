@@ -13,7 +13,9 @@ StraightRun StraightRun::around(const plugin::PathArt& path, short segment, bool
 
     const Angle direction = run.start ^ run.end;
     const int count = path.segCount();
+    int taken = 1;
     const auto inLine = [&](int index) -> std::optional<Bezier> {
+        if (taken == count) return {};
         if (path.closed()) index = (index + count) % count;
         const auto next = index >= 0 && index < count ? path.bezier(static_cast<short>(index)) : std::nullopt;
         const bool goesOn =
@@ -21,18 +23,8 @@ StraightRun StraightRun::around(const plugin::PathArt& path, short segment, bool
             (next->startPoint() ^ next->endPoint()).equalWithinTol(direction, Angle(0.001, Angle::degrees));
         return goesOn ? next : std::nullopt;
     };
-    int first = segment, last = segment;
-    const auto goesRound = [&] { return last - first + 1 >= count; };
-    for (; !goesRound(); --first) {
-        const std::optional<Bezier> before = inLine(first - 1);
-        if (!before) break;
-        run = {before->startPoint(), run.end, true};
-    }
-    for (; !goesRound(); ++last) {
-        const std::optional<Bezier> after = inLine(last + 1);
-        if (!after) break;
-        run = {run.start, after->endPoint(), true};
-    }
+    for (int i = segment - 1; const auto before = inLine(i); --i, ++taken) run = {before->startPoint(), run.end, true};
+    for (int i = segment + 1; const auto after = inLine(i); ++i, ++taken) run = {run.start, after->endPoint(), true};
     return run;
 }
 

@@ -14,7 +14,8 @@ namespace {
 
 bool isDigit(char character) { return character >= '0' && character <= '9'; }
 
-/// Texts that are copied from a drawing or a letter have typographic marks.
+/// Texts that are copied from a drawing or a letter have typographic marks. Two single ones in a row are a double one,
+/// so the single ones come first.
 void replaceTypographicMarks(std::string& text) {
     constexpr struct {
         const char *mark, *plain;
