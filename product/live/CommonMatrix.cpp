@@ -139,8 +139,8 @@ std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
 void resizeFreePoints(MarkupArt& markup, const TransformMatrix& matrix) {
     if (!markup.hasFreePoints() || !measuredArtHasGone(markup, matrix)) return;
     for (const auto& click : markup.sourceArtData()) click->setMatrix(matrix);
-    const std::optional<ArtboardPoint> end =
-        gestureEnd::isFree(markup) ? KindOfMarkup::of(markup)->gestureEnd(markup) : std::nullopt;
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    const std::optional<ArtboardPoint> end = kind && kind->endsInTheOpen ? kind->gestureEnd(markup) : std::nullopt;
     for (const auto& click : markup.sourceArtData()) {
         click->setPoint(click->clickedPoint());
         click->setMatrix({});
@@ -148,11 +148,7 @@ void resizeFreePoints(MarkupArt& markup, const TransformMatrix& matrix) {
     }
     markup.saveSourceArtData();
     saveAsItStands(markup);
-    if (!end || !isBareText(*markup.markupData())) return;
-    // The place of a bare text is that of its recorded box.
-    ArtboardRect box = markup.markupData()->originalBounds();
-    box.origin += *end - box.midCenter();
-    markup.markupData()->setOriginalBounds(box);
+    if (end && isBareText(*markup.markupData())) moveBareText(*markup.markupData(), *end);
 }
 
 }  // namespace kel::dv

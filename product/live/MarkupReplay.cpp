@@ -42,7 +42,7 @@ std::optional<GestureEnding> recordedEnding(const MarkupArt& markup) {
 MarkupReplay::MarkupReplay(const MarkupArt& markup, const GestureEnding& ending)
     : markup_(markup),
       tool_(MarkupTool::forType(markup.markupData()->markupType())),
-      request_{.cursor = ending.cursor, .keys = ending.keys, .exact = ending.recorded, .redrawn = &markup} {
+      request_{.cursor = ending.cursor, .keys = ending.keys, .redrawn = &markup, .keepsPlace = ending.recorded} {
     if (tool_ && !readClicks()) tool_ = nullptr;
     if (!tool_) return;
     if (tool_->kind().family() == MarkupFamily::label)

@@ -240,6 +240,19 @@ void RedrawPass::saveIfLeft(long long markupID) {
     if (left != data_.allMarkupArt()->end()) left->second->saveMarkupData(false);
 }
 
+/// Brings the clicks up to date, and answers where the gesture ends this time; nothing when the art no longer tells.
+std::optional<GestureEnding> RedrawPass::endingOf(MarkupArt& markup, const Options& options) {
+    const bool free = markup.isOutInSpace();
+    for (const auto& click : markup.sourceArtData()) click->setMatrix(options.matrix);
+    if (free && !options.matrix) takeNewPlace(markup);
+
+    std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    // With a matrix, the records tell where the markup has gone.
+    if (ending && !free && !options.matrix && kind && !kind->returnsToArt) ending->cursor += options.shift;
+    return ending;
+}
+
 bool RedrawPass::redraw(long long markupID, const Options& options) {
     const auto found = data_.allMarkupArt()->find(markupID);
     if (found == data_.allMarkupArt()->end() || !found->second->markupData()->live()) return false;
@@ -259,11 +272,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         detach(markup);
         return true;
     }
-    const bool free = markup.isOutInSpace();
-    for (const auto& click : markup.sourceArtData()) click->setMatrix(options.matrix);
-    if (free && !options.matrix) takeNewPlace(markup);
-
-    std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
+    const std::optional<GestureEnding> ending = endingOf(markup, options);
     // Markup that cannot be drawn waits until its art changes again, even if the art is locked in between.
     const auto wait = [&] {
         if (watch.failed()) return postpone();
@@ -271,10 +280,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return false;
     };
     if (!ending) return wait();
-    // With a matrix, the records tell where the markup has gone.
-    if (const KindOfMarkup* kind = KindOfMarkup::of(markup); !free && !options.matrix && kind && !kind->returnsToArt)
-        ending->cursor += options.shift;
-    const bool selected = options.selectable.value_or(markup.selected() || free);
+    const bool selected = options.selectable.value_or(markup.selected() || markup.isOutInSpace());
     AIArtHandle replacement = nullptr;
     try {
         MarkupReplay replay(markup, *ending);

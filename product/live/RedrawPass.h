@@ -64,6 +64,7 @@ private:
     Due takeDependents(const std::vector<Piece>& pieces);
 
     bool redraw(long long markupID, const Options& options);
+    static std::optional<GestureEnding> endingOf(MarkupArt& markup, const Options& options);
     void saveIfLeft(long long markupID);
     void carryOver(const Piece& piece, Due& next);
 

@@ -15,4 +15,13 @@ inline bool isBareText(const MarkupData& record) {
     return (type == MarkupData::Label || type == MarkupData::MultiLeaderLabel) && isBareText(*record.labelStyle());
 }
 
+/// Where a bare text stands. It was drawn beyond the end of its gesture, and keeps its place from then on.
+inline plugin::ArtboardPoint placeOfBareText(const MarkupData& record) { return record.originalBounds().midCenter(); }
+/// Records that it stands there now.
+inline void moveBareText(MarkupData& record, const plugin::ArtboardPoint& place) {
+    plugin::ArtboardRect box = record.originalBounds();
+    box.origin += place - box.midCenter();
+    record.setOriginalBounds(box);
+}
+
 }  // namespace kel::dv

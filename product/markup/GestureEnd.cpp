@@ -78,8 +78,7 @@ std::optional<Point> fromClick(const MarkupArt& markup) { return offset(first(ma
 std::optional<Point> inTheOpen(const MarkupArt& markup) {
     const SourceArtData& click = first(markup);
     const MarkupData& record = *markup.markupData();
-    // A bare text was drawn beyond the end of the gesture, and then keeps its place.
-    const Point end = isBareText(record) ? record.originalBounds().midCenter() : recordedEnd(click);
+    const Point end = isBareText(record) ? placeOfBareText(record) : recordedEnd(click);
     return click.clickedPoint() + (click.placeNow(end) - click.placeNow(click.point()));
 }
 
@@ -88,11 +87,6 @@ std::optional<Point> atHead(const MarkupArt& markup) {
     const double length = start | end;
     if (length == 0 || isBareText(*markup.markupData())) return end;
     return start + (end - start) * (first(markup).distance() / length);
-}
-
-bool isFree(const MarkupArt& markup) {
-    const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    return kind && (kind->gestureEnd == inTheOpen || kind->gestureEnd == atHead);
 }
 
 std::optional<Point> fromCenterOfArt(const MarkupArt& markup) {

@@ -42,8 +42,6 @@ std::optional<Point> fromClick(const MarkupArt&);
 std::optional<Point> inTheOpen(const MarkupArt&);
 /// The head of a label goes along too, but its line keeps its length on paper.
 std::optional<Point> atHead(const MarkupArt&);
-/// Whether the gesture of the markup ends in one of these two ways.
-bool isFree(const MarkupArt&);
 /// The gesture ends at the recorded distance and angle from the centre of the clicked art.
 std::optional<Point> fromCenterOfArt(const MarkupArt&);
 /// The gesture ends at the recorded distance and angle from the centre of the clicked arc.

@@ -61,6 +61,10 @@ struct KindOfMarkup {
     /// Where the gesture has to end for the markup to be drawn again in its place, with the measured art as it is now.
     /// The markup has at least one click. It answers nothing when the art no longer tells; see GestureEnd.h.
     std::optional<Point> (*gestureEnd)(const MarkupArt&) = nullptr;
+    /// That end is a point of the drawing, and goes along when markup and art are transformed together.
+    bool endsInTheOpen = false;
+    /// The middle of the markup is a point to measure from, as that of a centre mark.
+    bool marksMiddle = false;
     /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds
     /// none, the clicks move with the box of the markup.
     std::vector<Point> (*clicksInPieces)(const MarkupArt&) = nullptr;

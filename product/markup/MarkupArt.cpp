@@ -312,7 +312,7 @@ bool MarkupArt::hasFreePoints() const {
     const KindOfMarkup* kind = KindOfMarkup::of(*this);
     if (!kind || kind->clicks != RedrawClicks::anywhere) return false;
     const auto isFree = [](const auto& click) { return !click->segWasClicked(); };
-    return gestureEnd::isFree(*this) || std::ranges::any_of(sourceArtData(), isFree);
+    return kind->endsInTheOpen || std::ranges::any_of(sourceArtData(), isFree);
 }
 
 bool MarkupArt::fakeCursorPoint(plugin::ArtboardPoint& point) const {

@@ -12,7 +12,7 @@ struct StraightRun {
     plugin::ArtboardPoint start, end;
     bool spansSegments = false;
 
-    /// For a curved segment, the run is that segment alone. A run never passes the first point of the path.
+    /// For a curved segment, the run is that segment alone.
     static StraightRun around(const plugin::PathArt& path, short segment, bool acrossSegments);
 };
 

@@ -7,11 +7,12 @@
 
 namespace kel::dv {
 
-// What users type into fields. All of these answer whether the text was accepted: it is read whole, or not at all.
+// What users type into fields. The parsers answer whether the text was accepted. They read all of it, but pass over
+// words behind the number that name no unit.
 
 /// A length or area, such as 12.5 mm, 5 ft 3 1/2 in or 1p6. Without a unit it counts in the default one, and two
-/// numbers are feet and inches, or picas and points. An area in an unknown unit is refused. The format is told even
-/// when the text is refused.
+/// numbers are feet and inches, or picas and points. An area in an unknown unit is refused, and so is a length with
+/// several unknown words, such as 5 and a half. The format is told even when the text is refused.
 bool parseStringToUnits(const std::string& text, UnitType defaultUnit, FormattingDimType, double& value, UnitType&,
                         PrecisionType&, ValueFormatType&);
 /// Parses likewise, and converts to points or square points. The result is 0 when the text is refused.

@@ -14,6 +14,18 @@ namespace {
 
 bool isDigit(char character) { return character >= '0' && character <= '9'; }
 
+/// Texts that are copied from a drawing or a letter have typographic marks. Two single ones in a row are a double one,
+/// so the single ones come first.
+void replaceTypographicMarks(std::string& text) {
+    constexpr struct {
+        const char *mark, *plain;
+    } marks[] = {
+        {"’", "'"},    {"′", "'"},    {"”", "\""},   {"″", "\""},   {"''", "\""},  {"¼", " 1/4"},
+        {"½", " 1/2"}, {"¾", " 3/4"}, {"⅛", " 1/8"}, {"⅜", " 3/8"}, {"⅝", " 5/8"}, {"⅞", " 7/8"},
+    };
+    for (const auto& [mark, plain] : marks) text = utils::stringReplaceAll(text, mark, plain);
+}
+
 /// Behind the sign of the whole text, a hyphen only separates, as in 5'-3 1/2". It is a minus sign in exponents alone.
 void replaceHyphens(std::string& text) {
     for (std::size_t at = text.find('-'); at != std::string::npos; at = text.find('-', at + 1))
@@ -79,6 +91,7 @@ std::string takeWord(std::string_view& text) {
 }  // namespace
 
 TypedText::TypedText(const std::string& typed) : text(utils::stringTrim(typed)) {
+    replaceTypographicMarks(text);
     const NumberMarks marks = NumberMarks::preferred();
     std::erase(text, marks.thousands);
     std::ranges::replace(text, marks.decimal, '.');

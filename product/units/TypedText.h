@@ -13,12 +13,12 @@ struct TypedText {
         std::string word;
     };
 
-    /// Without its sign and thousands separators, and with a decimal point.
+    /// Without its sign and thousands separators, with a decimal point and plain marks.
     std::string text;
     double sign = 1;
     std::array<Part, 2> parts;
     std::size_t count = 0;
-    /// That of the last fraction.
+    /// The denominator of the last fraction in the text.
     double denominator = 1;
 
     explicit TypedText(const std::string& typed);

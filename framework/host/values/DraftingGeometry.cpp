@@ -5,8 +5,10 @@ namespace kel::plugin {
 bool findIntersectionPoint(const ArtboardPoint& p1, const ArtboardPoint& p2, const ArtboardPoint& p3,
                            const ArtboardPoint& p4, ArtboardPoint& out) {
     const ArtboardPoint first = p1 - p2, second = p3 - p4, between = p4 - p2;
-    const double denominator = cross(second, first);
-    if (utils::equalWithinTol(denominator, 0, 1e-14)) return false;
+    const double denominator = cross(second, first), sizes = (p1 | p2) * (p3 | p4);
+    // The sine of the angle between them. Sides of turned art are parallel but for the last digits.
+    constexpr double leastSine = 1e-6;
+    if (std::abs(denominator) <= leastSine * sizes) return false;
     const double share = cross(second, between) / denominator;
     out = p1 * share + p2 * (1 - share);
     return true;

@@ -123,6 +123,17 @@ void connect(const Joint& first, const Joint& second, AxoFace face, DocumentEdit
         record(first.end.close(edit), plane, edit);
 }
 
+/// Adds the line to the paths that end where it does.
+void addTo(const std::optional<Joint>& first, const std::optional<Joint>& second, const Line& line,
+           const FacePlane& plane, bool rounds, DocumentEdit& edit) {
+    if (first && second)
+        connect(*first, *second, plane.face(), edit);
+    else if (first)
+        extend(*first, line.end - line.start, plane, rounds, edit);
+    else
+        extend(*second, line.start - line.end, plane, rounds, edit);
+}
+
 /// The flat line is not selected, and has no read-out.
 Outcome drawFlat(DrawRequest request) {
     request.selects = false;
@@ -169,18 +180,13 @@ Outcome AxoLineTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 
     const Line whole{line.start,
                      request.keys.option ? rounded(line, *plane, connects ? &joint->end.path() : nullptr) : line.end};
-    const bool joins = connects && first && second;
     // Rounding may leave nothing of a short line.
-    if (!joins && whole.length() == 0) return nothingDrawn();
+    if (!(connects && first && second) && whole.length() == 0) return nothingDrawn();
 
-    if (!connects)
-        drawNew(whole, *plane, edit);
-    else if (joins)
-        connect(*first, *second, plane->face(), edit);
-    else if (first)
-        extend(*first, line.end - line.start, *plane, request.keys.option, edit);
+    if (connects)
+        addTo(first, second, line, *plane, request.keys.option, edit);
     else
-        extend(*second, line.start - line.end, *plane, request.keys.option, edit);
+        drawNew(whole, *plane, edit);
     return drawn([to = line.end](Readout& readout) { readout.to = to; });
 }
 

@@ -5,6 +5,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/FacePlane.h"
+#include "product/markup/KindOfMarkup.h"
 #include "product/markup/MarkupArt.h"
 #include "product/tools/base/VisibleArt.h"
 
@@ -39,9 +40,8 @@ bool startsFromPoints(Aim aim) { return aim == Aim::points || aim == Aim::points
 
 bool isMiddle(const HitData& hit, const MarkupArt& markup) {
     constexpr double tolerance = 0.01;
-    const MarkupData::Type type = markup.markupData()->markupType();
-    return (type == MarkupData::CenterPoint || type == MarkupData::AxoCenterPoint) &&
-           hit.point().closeTo(markup.noStrokeBounds().midCenter(), tolerance);
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    return kind && kind->marksMiddle && hit.point().closeTo(markup.noStrokeBounds().midCenter(), tolerance);
 }
 
 /// Tells whether the tool draws the same wherever the line is clicked.

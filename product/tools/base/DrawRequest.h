@@ -67,6 +67,8 @@ struct DrawRequest {
     bool selects = true;
     /// The markup that this drawing replaces. The new one takes its hits, its layer and its number.
     const MarkupArt* redrawn = nullptr;
+    /// The markup is redrawn where its records lead, and not to where the user drags it.
+    bool keepsPlace = false;
     // The styles to draw markup in; null stands for the current one.
     const DimensionStyle* givenDimensionStyle = nullptr;
     const LabelStyle* givenLabelStyle = nullptr;

@@ -42,6 +42,7 @@ const KindOfMarkup bubbleKind{
     .texts = MarkupTexts::none,
     .numbered = false,
     .gestureEnd = gestureEnd::inTheOpen,
+    .endsInTheOpen = true,
     .uprightMatrix = uprightMatrix,
 };
 

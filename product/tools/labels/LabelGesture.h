@@ -60,6 +60,7 @@ inline KindOfMarkup kindWithLeader(MarkupData::Type type, MarkupTexts texts = Ma
         .texts = texts,
         .numbered = type != MarkupData::DatumTarget,
         .gestureEnd = gestureEnd::atHead,
+        .endsInTheOpen = true,
         .clicksInPieces = leaderStarts,
     };
 }

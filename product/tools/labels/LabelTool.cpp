@@ -36,9 +36,9 @@ Outcome LabelTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     LabelBorder border = draw::labelHeadBorder(plan, leader, markup);
     if (!hasShoulder) border.fitTo(leader, gesture.art, plan.shape);
     if (!hasBorder) border.art->dispose();
-    if (request.redrawn && request.exact && isBareText(markup.record())) {
-        // The gesture ends in its middle. The record still tells how far it would have had to be dragged, which is less
-        // than nothing for a text that was moved close to its art.
+    if (request.keepsPlace && isBareText(markup.record())) {
+        // A new bare text stands beyond the cursor, and a redrawn one on it. So the recorded distance is shorter by
+        // that much. It is negative for a text that was moved close to its art.
         click.setDistance(click.distance() - (border.center | gesture.head));
         border.center = gesture.head;
     }

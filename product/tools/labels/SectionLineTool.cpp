@@ -31,6 +31,7 @@ const KindOfMarkup sectionLineKind{
               &SourceArtData::mirrored}},
     .texts = MarkupTexts::lowestTwo,
     .gestureEnd = gestureEnd::inTheOpen,
+    .endsInTheOpen = true,
     .clicksInPieces = startOfLine,
     .returnsToArt = true,
 };

@@ -10,8 +10,8 @@ struct Leg {
     double from = 0, to = 1;
 };
 
-/// A way along the parallels of a path. Wherever another one comes out on the side away from the path, it goes on along
-/// that one. So it keeps its distance, and never enters a loop.
+/// A way along the parallels of a path. Where two parallels cross, it changes to the one that runs on further from the
+/// path. So it keeps its distance, and never enters a loop.
 struct ParallelWay {
     std::vector<Leg> legs;
     /// Whether the way comes back to its start. Beside an open path it may also end where the path does.

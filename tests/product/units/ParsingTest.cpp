@@ -121,6 +121,12 @@ IN_HOST(ParsingTest, ReadsFractions) {
         {"-2-1/4", inch, -2.25, inch, quarter},
         {"5'-1/2\"", millimeter, 5 + 0.5 / 12, feetAndInches, half},
         {"5'-3-1/2\"", millimeter, 5 + 3.5 / 12, feetAndInches, half},
+
+        // As they are copied from drawings and letters
+        {"5’ 3½”", millimeter, 5 + 3.5 / 12, feetAndInches, half},
+        {"5′ 3⅜″", millimeter, 5 + 3.375 / 12, feetAndInches, eighth},
+        {"-2¼’’", millimeter, -2.25, inch, quarter},
+        {"¾ in", millimeter, 0.75, inch, quarter},
     };
     expectRead(cases, fractional);
 }

@@ -172,7 +172,7 @@ Offset lineBeside(const Curve& piece, const Curve& path, bool closed, const Draw
     };
     const auto [middle, side] = middleOf(piece);
     Offset parallel;
-    if (request.redrawn && request.exact) {
+    if (request.keepsPlace) {
         const ArtboardPoint moved = cursor - pointOnParallel(*request.redrawn).value_or(cursor);
         const double onwards = moved.dotProduct(ArtboardPoint::LengthAngle(1, side));
         parallel = offsetBy(recordedDistance(*request.redrawn) + onwards, line, nearerSegment, cursor);

@@ -75,6 +75,7 @@ KindOfMarkup kindOfCenterLine(MarkupData::Type type) {
             .texts = MarkupTexts::none,
             .numbered = false,
             .gestureEnd = gestureEnd::inTheOpen,
+            .endsInTheOpen = true,
             .returnsToArt = true};
 }
 
@@ -85,7 +86,8 @@ KindOfMarkup kindOfCenterMark(MarkupData::Type type) {
         .keys = {{&Keys::option, &MarkupData::centerPtDimCrosshairsOnly, &MarkupData::setCenterPtDimCrosshairsOnly}},
         .texts = MarkupTexts::none,
         .numbered = false,
-        .gestureEnd = gestureEnd::atClick};
+        .gestureEnd = gestureEnd::atClick,
+        .marksMiddle = true};
 }
 
 }  // namespace kel::dv

@@ -66,7 +66,7 @@ SegPoints fillet(double radius, const End& from, const End& to) {
     const ArtboardPoint onwards = to.inwards * -1;
     const double sweep = std::atan2(std::abs(cross(from.inwards, onwards)), from.inwards.dotProduct(onwards));
     const bool inTwo = sweep > quarterTurn + 1e-6;
-    const double piece = inTwo ? sweep / 2 : sweep, handle = radius * quarterHandle * piece / quarterTurn;
+    const double piece = inTwo ? sweep / 2 : sweep, handle = radius * 4 / 3 * std::tan(piece / 4);
 
     SegPoints points{smooth(from.point), smooth(to.point)};
     points.front().out += from.inwards * handle;

@@ -104,6 +104,12 @@ measure(horizontal, [150, 600], [200, 650]);
 assert(text().text === '2.000"', "three segments");
 measure(horizontal, [270, 600], [270, 650]);
 assert(text().text === '0.278"', "the way back");
+// A path may start within an edge, as half a shaft does that was reflected and joined.
+document.path([[600, 500], [600, 464], [680, 464], [680, 536], [600, 536]], {closed: true, fill: null});
+[480, 520].forEach(function (y) {
+    measure(vertical, [600, y], [560, 500]);
+    assert(text().text === '1.000"', "both halves of an edge, pressed at " + y);
+});
 
 // Of a curve the chord counts, and the line still passes through the cursor.
 document.path([{x: 500, y: 300, out: [500, 250]}, {x: 572, y: 300, in: [572, 250]}]);

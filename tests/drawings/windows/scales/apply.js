@@ -127,3 +127,23 @@ expect(labelStart(), [216, 274], "half as far from the centre of the art");
 then(function () { document.select(allMarkup()); });
 then(function () { allMarkup().forEach(function (markup) { markup.move(0, 5); }); });
 expectValues(["1", '2.000"', '2.500"'], "resized and moved");
+
+// So is a label that is no more than a text. It then goes along with the room that it stands in.
+app.newDocument({});
+var room = rectangle(100, 200, 388, 344), labels = ui.panel("Dovlabels");
+labels.show();
+// The last kind of line and the first shape are none.
+[[200, 257], [15, 341]].forEach(function (place) { labels.control(place).click(); });
+then(function () { draw("Label", [244, 200], [244, 260]); });
+expect(allMarkup()[0].children.length, 1, "pieces of a bare text");
+function placeInRoom() {
+    var text = document.all({type: "text"})[0].bounds, box = room.bounds;
+    return [0, 1].map(function (k) { return ((text[k] + text[k + 2]) / 2 - box[k]) / (box[k + 2] - box[k]); });
+}
+var place = placeInRoom();
+applyScale("1:2", "Resize");
+expect(placeInRoom(), place, "a bare text in a smaller room");
+document.select([room].concat(allMarkup()));
+then(function () { app.command("group"); });
+then(function () { document.selected[0].scale(-1, 1); });
+expect(placeInRoom(), [1 - place[0], place[1]], "a bare text in a mirrored room");

@@ -135,6 +135,7 @@ TEST(DraftingGeometry, CrossesLines) {
     bool within = true;
     EXPECT_FALSE(findIntersectionPointWithin({0, 0}, {10, 0}, {0, 5}, {10, 5}, out, within));
     EXPECT_FALSE(within);
+    EXPECT_FALSE(findIntersectionPoint({0, 0}, {600, 800}, {50, 0}, {650, 800 + 1e-10}, out)) << "sides of turned art";
     expectPoint(out, 7, 7);
     EXPECT_TRUE(findIntersectionPoint({0, 0}, {10, 0}, {5, -5}, {5, 5}, out));
     expectPoint(out, 5, 0);

@@ -31,7 +31,7 @@ void expectFillet(const Outline& cut, const Outline& first, const Outline& secon
     const ArtboardPoint centre = (left | after.startPoint()) < (right | after.startPoint()) ? left : right;
     EXPECT_NEAR(centre | after.startPoint(), radius, 0.001);
     for (std::size_t i = 1; i + 1 < cut.segmentCount(); ++i)
-        EXPECT_NEAR(centre | cut.curve(i).cubic().at(0.5), radius, radius * 0.005);
+        EXPECT_NEAR(centre | cut.curve(i).cubic().at(0.5), radius, radius * 0.0005);
 }
 
 TEST(CornerCut, AFilletTouchesTwoLinesAtAnyAngle) {

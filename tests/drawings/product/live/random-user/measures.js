@@ -10,13 +10,15 @@ var axes = {
 
 function byLine(axis) {
     return function (clicks, markup) {
-        var segments = clicks[0].path.segments, first = clicks[0].index, last = first, way = chordOf(segments[first]);
-        function goesOn(next) {
+        var path = clicks[0].path, count = path.segments.length, first = clicks[0].index, last = first, way = chordOf(segment(first));
+        function segment(index) { return path.segments[path.closed ? (index + count) % count : index]; }
+        function goesOn(index) {
+            var next = last - first + 1 < count && segment(index);
             return markup.spansSegments && next && isStraight(next) && near((degreesBetween(way, chordOf(next)) + 180) % 360, 180, 0.001);
         }
-        while (goesOn(segments[first - 1])) --first;
-        while (goesOn(segments[last + 1])) ++last;
-        var from = segments[first][0], to = segments[last][3], length = Math.abs(dot(minus(to, from), axis(from, to))) || 0;
+        while (goesOn(first - 1)) --first;
+        while (goesOn(last + 1)) ++last;
+        var from = segment(first)[0], to = segment(last)[3], length = Math.abs(dot(minus(to, from), axis(from, to))) || 0;
         return {lengths: [length], waits: length < 0.001};
     };
 }
