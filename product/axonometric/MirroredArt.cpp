@@ -42,11 +42,12 @@ bool suits(const std::vector<Bezier>& outline, const FacePlane& plane) {
            ((anyAlong(across) && anyAlong(up)) || plugin::drawnCircle(flattened(outline, plane), true));
 }
 
-/// Whether a drawn line runs along the axes that it should have on the face.
+/// Whether a drawn line runs along the axes that it should have on the face. In a line with several axes, upright
+/// segments tell nothing: they look the same in a mirror.
 bool runsAlongItsAxes(const Art& line, const FacePlane& face) {
     return std::ranges::any_of(line.path()->beziers(), [&](const Bezier& segment) {
         const AxoAxis axis = axisOfSegment(segment, face.view());
-        return face.keepsToAxis() ? axis == face.axis() : axis != AxoAxis::none;
+        return face.keepsToAxis() ? axis == face.axis() : axis == AxoAxis::a || axis == AxoAxis::b;
     });
 }
 
@@ -59,7 +60,7 @@ AxoAxis axisOfSegment(const Bezier& segment, const AxoView& view) {
 
 FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
     if (recorded.axis() != AxoAxis::none) {
-        if (art.artType() != kPathArt || runsAlongItsAxes(art, recorded)) return recorded;
+        if (art.artType() != kPathArt || runsAlongItsAxes(art, recorded) || art.hasRecordedShape()) return recorded;
         const FacePlane mirrored = recorded.mirrored();
         return runsAlongItsAxes(art, mirrored) ? mirrored : recorded;
     }

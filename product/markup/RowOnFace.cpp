@@ -5,6 +5,7 @@
 #include "framework/host/values/Transformations.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
+#include "product/axonometric/MirroredArt.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -58,6 +59,40 @@ std::optional<FacePlane> faceOf(const SourceArtData& click) {
     return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
 }
 
+bool isSide(AxoFace face) { return face == AxoFace::left || face == AxoFace::right; }
+
+/// The face by which the record of a click names how its art lies. A line is named after its first level segment, from
+/// the clicked one on, since upright ones look the same in a mirror.
+AxoFace nameOf(const plugin::Art& art, short segment, const FacePlane& plane) {
+    if (!plane.keepsToAxis()) return plane.face();
+    const std::vector<plugin::Bezier> line = art.path()->beziers();
+    for (std::size_t i = 0; i < line.size(); ++i) {
+        const AxoAxis axis = axisOfSegment(line[(static_cast<std::size_t>(segment) + i) % line.size()], plane.view());
+        if (isSide(faceNamedAfter(axis))) return faceNamedAfter(axis);
+    }
+    return AxoFace::top;
+}
+
+/// Lines, and edges of art that only touches the face, do not take the row to another face. But a mirror takes them
+/// from the left side of the cube to the right one, or back, and the row with them. One click tells, as with turns.
+std::optional<RowOnFace> mirroredWithArt(const MarkupArt& row, const FacePlane& drawn, bool upwards,
+                                         const ArtboardPoint& line) {
+    for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
+        const SourceArtData& click = *row.sourceArtData()[i];
+        const std::optional<FacePlane> now = faceOf(click);
+        const AxoFace former = click.face().value_or(AxoFace::none);
+        const AxoFace name = now ? nameOf(*click.sourceArt(), click.segNum(), *now) : AxoFace::none;
+        if (!isSide(former) || !isSide(name)) continue;
+        if (name == former) return {};
+
+        const FacePlane face(now->view(), drawn.mirrored().face(), drawn.foreshortened());
+        // The axes of the top face have changed places.
+        if (face.face() == AxoFace::top) return RowOnFace{face, !upwards, nearerSide(face, !upwards, {line.y, line.x})};
+        return RowOnFace{face, upwards, nearerSide(face, upwards, line)};
+    }
+    return {};
+}
+
 /// The drawing went by one matrix, and the row with it. Its axes show on which face it lies now.
 std::optional<RowOnFace> goneWithDrawing(const MarkupArt& row, const FacePlane& drawn, bool upwards) {
     using enum FacePlane::Along;
@@ -99,21 +134,24 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
         if (const std::optional<Angle> former = click.wayOfOutline())
             turn = wayOfOutline(*click.sourceArt(), click.segNum(), *now) - *former;
     }
-    if (!face) face = drawn;
+    const ArtboardPoint line =
+        drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
+    if (!face) {
+        if (const auto mirrored = mirroredWithArt(row, *drawn, upwards, line)) return mirrored;
+        face = drawn;
+    }
 
     const bool isQuarterTurn = std::abs(turn.cos()) < 0.01;
     if (isQuarterTurn) upwards = !upwards;
-    const ArtboardPoint line =
-        drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
     const ArtboardPoint side = isQuarterTurn ? line.rotate({}, turn) : line;
     return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
 }
 
-void recordFace(SourceArtData& click, const plugin::Art& art, const FacePlane& dimension) {
+void recordFace(SourceArtData& click, const plugin::Art& art) {
     const std::optional<FacePlane> plane =
         click.segWasClicked() ? FacePlane::ofSegment(art, click.segNum()) : std::nullopt;
     if (!plane) return;
-    click.setFace(plane->liesOn(dimension.face()) ? dimension.face() : plane->face());
+    click.setFace(nameOf(art, click.segNum(), *plane));
     click.setWayOfOutline(wayOfOutline(art, click.segNum(), *plane));
 }
 
