@@ -13,13 +13,13 @@ using plugin::Bezier;
 
 namespace {
 
-/// The segments of the first closed path in the art; none if there is no such path.
-std::vector<Bezier> closedOutline(const Art& art) {
+/// The segments of the first path in the art; none if there is no such path.
+std::vector<Bezier> outlineOf(const Art& art) {
     const AIArtType type = art.artType();
-    if (type == kPathArt) return art.path()->closed() ? art.path()->beziers() : std::vector<Bezier>();
+    if (type == kPathArt) return art.path()->beziers();
     if (type != kCompoundPathArt) return {};
     const std::unique_ptr<Art> member = art.firstChild();
-    return member ? closedOutline(*member) : std::vector<Bezier>();
+    return member ? outlineOf(*member) : std::vector<Bezier>();
 }
 
 std::vector<Bezier> flattened(const std::vector<Bezier>& outline, const FacePlane& plane) {
@@ -64,7 +64,7 @@ FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
         const FacePlane mirrored = recorded.mirrored();
         return runsAlongItsAxes(art, mirrored) ? mirrored : recorded;
     }
-    const std::vector<Bezier> outline = closedOutline(art);
+    const std::vector<Bezier> outline = outlineOf(art);
     // Most shapes that suit no face are as they were when they were laid there.
     if (outline.empty() || suits(outline, recorded) || art.hasRecordedShape()) return recorded;
     const std::vector<FacePlane> faces = recorded.facesOfBothCubes();

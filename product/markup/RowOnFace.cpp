@@ -59,6 +59,12 @@ std::optional<FacePlane> faceOf(const SourceArtData& click) {
     return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
 }
 
+/// How far clicked art has been turned on its face since the row was drawn.
+std::optional<Angle> turnSinceDrawn(const SourceArtData& click, const FacePlane& now) {
+    const std::optional<Angle> former = click.wayOfOutline();
+    return former ? std::optional(wayOfOutline(*click.sourceArt(), click.segNum(), now) - *former) : std::nullopt;
+}
+
 bool isSide(AxoFace face) { return face == AxoFace::left || face == AxoFace::right; }
 
 /// The face by which the record of a click names how its art lies. A line is named after its first level segment, from
@@ -119,31 +125,35 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     upwards = upwards || tookOtherAxis(row);
     if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;
 
-    // What lay there as a whole takes the row along. Lines lie on two faces.
+    // What lay there as a whole takes the row along. Lines lie on two faces, and only turn it. One click tells of
+    // turns, since objects may be turned one by one, and the row is drawn again in between.
     std::optional<FacePlane> face;
-    Angle turn;
+    std::optional<Angle> turn, turnOfLine;
     for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        if (now->keepsToAxis() || click.face().value_or(drawn->face()) != drawn->face()) continue;
+        if (now->keepsToAxis()) {
+            if (!turnOfLine) turnOfLine = turnSinceDrawn(click, *now);
+            continue;
+        }
+        if (click.face().value_or(drawn->face()) != drawn->face()) continue;
         if (face && face->face() != now->face()) return {};
         if (face) continue;
         face = now;
-        // One click tells of turns, since objects may be turned one by one, and the row is drawn again in between.
-        if (const std::optional<Angle> former = click.wayOfOutline())
-            turn = wayOfOutline(*click.sourceArt(), click.segNum(), *now) - *former;
+        turn = turnSinceDrawn(click, *now);
     }
     const ArtboardPoint line =
         drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
     if (!face) {
         if (const auto mirrored = mirroredWithArt(row, *drawn, upwards, line)) return mirrored;
         face = drawn;
+        turn = turnOfLine;
     }
 
-    const bool isQuarterTurn = std::abs(turn.cos()) < 0.01;
+    const bool isQuarterTurn = turn && std::abs(turn->cos()) < 0.01;
     if (isQuarterTurn) upwards = !upwards;
-    const ArtboardPoint side = isQuarterTurn ? line.rotate({}, turn) : line;
+    const ArtboardPoint side = isQuarterTurn ? line.rotate({}, *turn) : line;
     return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
 }
 
