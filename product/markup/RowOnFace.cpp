@@ -59,24 +59,29 @@ std::optional<FacePlane> faceOf(const SourceArtData& click) {
     return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
 }
 
+/// The face on which the turn of clicked art is told. Lines lie on two; the dimension's comes first.
+FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
+    const bool choosesFace = art.keepsToAxis() && art.liesOn(dimension.face());
+    return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
+}
+
 /// How far clicked art has been turned on its face since the row was drawn.
-std::optional<Angle> turnSinceDrawn(const SourceArtData& click, const FacePlane& now) {
+std::optional<Angle> turnSinceDrawn(const SourceArtData& click, const FacePlane& now, const FacePlane& dimension) {
     const std::optional<Angle> former = click.wayOfOutline();
-    return former ? std::optional(wayOfOutline(*click.sourceArt(), click.segNum(), now) - *former) : std::nullopt;
+    if (!former) return {};
+    return wayOfOutline(*click.sourceArt(), click.segNum(), faceOfTurn(now, dimension)) - *former;
 }
 
 bool isSide(AxoFace face) { return face == AxoFace::left || face == AxoFace::right; }
 
-/// The face by which the record of a click names how its art lies. A line is named after its first level segment, from
-/// the clicked one on, since upright ones look the same in a mirror.
-AxoFace nameOf(const plugin::Art& art, short segment, const FacePlane& plane) {
-    if (!plane.keepsToAxis()) return plane.face();
+/// The axis of a drawn line's first level segment, from the clicked one on. Upright ones look the same in a mirror.
+AxoAxis levelAxis(const plugin::Art& art, short clicked, const FacePlane& plane) {
     const std::vector<plugin::Bezier> line = art.path()->beziers();
     for (std::size_t i = 0; i < line.size(); ++i) {
-        const AxoAxis axis = axisOfSegment(line[(static_cast<std::size_t>(segment) + i) % line.size()], plane.view());
-        if (isSide(faceNamedAfter(axis))) return faceNamedAfter(axis);
+        const AxoAxis axis = axisOfSegment(line[(static_cast<std::size_t>(clicked) + i) % line.size()], plane.view());
+        if (isSide(faceNamedAfter(axis))) return axis;
     }
-    return AxoFace::top;
+    return AxoAxis::c;
 }
 
 /// Lines, and edges of art that only touches the face, do not take the row to another face. But a mirror takes them
@@ -86,10 +91,12 @@ std::optional<RowOnFace> mirroredWithArt(const MarkupArt& row, const FacePlane& 
     for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
-        const AxoFace former = click.face().value_or(AxoFace::none);
-        const AxoFace name = now ? nameOf(*click.sourceArt(), click.segNum(), *now) : AxoFace::none;
-        if (!isSide(former) || !isSide(name)) continue;
-        if (name == former) return {};
+        if (!now) continue;
+        const AxoFace former = click.axis() ? faceNamedAfter(*click.axis()) : click.face().value_or(AxoFace::none);
+        const AxoFace side =
+            now->keepsToAxis() ? faceNamedAfter(levelAxis(*click.sourceArt(), click.segNum(), *now)) : now->face();
+        if (!isSide(former) || !isSide(side)) continue;
+        if (side == former) return {};
 
         const FacePlane face(now->view(), drawn.mirrored().face(), drawn.foreshortened());
         // The axes of the top face have changed places.
@@ -134,14 +141,14 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
         if (now->keepsToAxis()) {
-            if (!turnOfLine) turnOfLine = turnSinceDrawn(click, *now);
+            if (!turnOfLine) turnOfLine = turnSinceDrawn(click, *now, *drawn);
             continue;
         }
         if (click.face().value_or(drawn->face()) != drawn->face()) continue;
         if (face && face->face() != now->face()) return {};
         if (face) continue;
         face = now;
-        turn = turnSinceDrawn(click, *now);
+        turn = turnSinceDrawn(click, *now, *drawn);
     }
     const ArtboardPoint line =
         drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
@@ -157,12 +164,13 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
 }
 
-void recordFace(SourceArtData& click, const plugin::Art& art) {
+void recordFace(SourceArtData& click, const plugin::Art& art, const FacePlane& dimension) {
     const std::optional<FacePlane> plane =
         click.segWasClicked() ? FacePlane::ofSegment(art, click.segNum()) : std::nullopt;
     if (!plane) return;
-    click.setFace(nameOf(art, click.segNum(), *plane));
-    click.setWayOfOutline(wayOfOutline(art, click.segNum(), *plane));
+    click.setFace(plane->liesOn(dimension.face()) ? dimension.face() : plane->face());
+    if (plane->keepsToAxis()) click.setAxis(levelAxis(art, click.segNum(), *plane));
+    click.setWayOfOutline(wayOfOutline(art, click.segNum(), faceOfTurn(*plane, dimension)));
 }
 
 }  // namespace kel::dv

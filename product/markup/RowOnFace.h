@@ -21,7 +21,7 @@ struct RowOnFace {
 /// is flat, or the first two things lie on different faces.
 std::optional<RowOnFace> rowOnFace(const MarkupArt&, bool upwards);
 
-/// Notes in the record of a click how the clicked art lies.
-void recordFace(SourceArtData& click, const plugin::Art&);
+/// Notes in the record of a click how the clicked art lies, for a dimension on that face.
+void recordFace(SourceArtData& click, const plugin::Art&, const FacePlane& dimension);
 
 }  // namespace kel::dv

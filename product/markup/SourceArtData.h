@@ -52,9 +52,10 @@ public:
 
     // How the art lay on a face of a cube. Only dimensions on faces have these; in those of earlier versions, the art
     // lay on the dimension's face.
-    /// If it is not that of the dimension, the art only touched that one. Lines have the face that is named after an
-    /// axis of theirs.
+    /// The face of the dimension, or another one, from which the art only touches it.
     KEL_OPTIONAL_MEMBER(AxoFace, face, setFace, "Face");
+    /// Only drawn lines have it: a level axis along which they ran, if there was one.
+    KEL_OPTIONAL_MEMBER(AxoAxis, axis, setAxis, "Axis");
     /// Where the outline led from the clicked segment, on the flat face. A turn of the art there changes it.
     KEL_OPTIONAL_MEMBER(geo::Angle, wayOfOutline, setWayOfOutline, "WayOfOutline");
 

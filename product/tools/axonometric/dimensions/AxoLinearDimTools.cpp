@@ -156,7 +156,7 @@ Outcome AxoRowDimTool::drawOnFace(const FacePlane& plane, const std::vector<HitD
     NewMarkup& markup = beginMarkup(request, edit);
     for (const HitData& hit : hits) {
         SourceArtData& click = markup.addClick(hit);
-        if (hit.hit() && !request.preview) recordFace(click, *hit.art());
+        if (hit.hit() && !request.preview) recordFace(click, *hit.art(), plane);
     }
     draw::row(form_, row, markup);
     for (std::size_t i = 0; i < hits.size(); ++i) recordOnPage(markup.click(i), plane);
