@@ -106,3 +106,14 @@ function expectNumbers(wanted, what) {
         expectValues(['2.000"', '2.000"', '3.000"', '3.000"'], quarters + " quarter turns on the " + face);
     });
 });
+
+// A drawn line has no face of its own, but a row along it turns with it.
+newDocumentInView(1.217052, 0.338952);
+then(function () { draw("Axonometric Line", [300, 400], [300, 328], {shift: true}); });
+var post = newArt();
+then(function () { clickAndDrag("Vertical Axonometric Dimension - by Points", [[300, 400], [300, 328], [250, 360]]); });
+expectValues(['1.000"'], "along a post");
+app.tool("Selection");
+then(function () { document.select(post); });
+then(function () { trackerPanel().angle.type("90\r"); });
+expectValues(['1.000"'], "along the post when it lies down");
