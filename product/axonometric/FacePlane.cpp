@@ -75,12 +75,20 @@ std::optional<FacePlane> FacePlane::of(const AxoData* record) {
 std::optional<FacePlane> FacePlane::ofWhole(const AxoArt& projected) {
     const std::optional<FacePlane> plane = of(projected);
     if (!plane || plane->axis_ != AxoAxis::ofSegment || projected.artType() != kPathArt) return plane;
-    const std::vector<plugin::Bezier> segments = projected.path()->beziers();
-    const bool turnsAway = std::ranges::any_of(segments, [&](const plugin::Bezier& segment) {
-        const AxoAxis axis = axisOfSegment(segment, plane->view());
-        return axis != AxoAxis::none && !touches(axis, plane->face_);
-    });
-    return turnsAway ? std::nullopt : plane;
+    std::vector<AxoAxis> axes;
+    for (const plugin::Bezier& segment : projected.path()->beziers())
+        axes.push_back(axisOfSegment(segment, plane->view()));
+    const auto holdsAll = [&](AxoFace face) {
+        return std::ranges::all_of(
+            axes, [&](AxoAxis axis) { return axis == AxoAxis::none ? face == plane->face_ : touches(axis, face); });
+    };
+    if (holdsAll(plane->face_)) return plane;
+    // In a view from the middle, a mirrored line runs along axes of the same cube, but on the other side.
+    const auto* const other = std::ranges::find_if(allFaces, holdsAll);
+    if (other == std::end(allFaces)) return {};
+    FacePlane now(plane->view_, *other, plane->foreshortened_);
+    now.axis_ = plane->axis_;
+    return now;
 }
 
 std::optional<FacePlane> FacePlane::ofSegment(const plugin::Art& art, int index) {

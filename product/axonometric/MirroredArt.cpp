@@ -13,13 +13,13 @@ using plugin::Bezier;
 
 namespace {
 
-/// The segments of the first closed path in the art; none if there is no such path.
-std::vector<Bezier> closedOutline(const Art& art) {
+/// The segments of the first path in the art; none if there is no such path.
+std::vector<Bezier> outlineOf(const Art& art) {
     const AIArtType type = art.artType();
-    if (type == kPathArt) return art.path()->closed() ? art.path()->beziers() : std::vector<Bezier>();
+    if (type == kPathArt) return art.path()->beziers();
     if (type != kCompoundPathArt) return {};
     const std::unique_ptr<Art> member = art.firstChild();
-    return member ? closedOutline(*member) : std::vector<Bezier>();
+    return member ? outlineOf(*member) : std::vector<Bezier>();
 }
 
 std::vector<Bezier> flattened(const std::vector<Bezier>& outline, const FacePlane& plane) {
@@ -42,11 +42,12 @@ bool suits(const std::vector<Bezier>& outline, const FacePlane& plane) {
            ((anyAlong(across) && anyAlong(up)) || plugin::drawnCircle(flattened(outline, plane), true));
 }
 
-/// Whether a drawn line runs along the axes that it should have on the face.
+/// Whether a drawn line runs along the axes that it should have on the face. In a line with several axes, upright
+/// segments tell nothing: they look the same in a mirror.
 bool runsAlongItsAxes(const Art& line, const FacePlane& face) {
     return std::ranges::any_of(line.path()->beziers(), [&](const Bezier& segment) {
         const AxoAxis axis = axisOfSegment(segment, face.view());
-        return face.keepsToAxis() ? axis == face.axis() : axis != AxoAxis::none;
+        return face.keepsToAxis() ? axis == face.axis() : axis == AxoAxis::a || axis == AxoAxis::b;
     });
 }
 
@@ -59,11 +60,11 @@ AxoAxis axisOfSegment(const Bezier& segment, const AxoView& view) {
 
 FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
     if (recorded.axis() != AxoAxis::none) {
-        if (art.artType() != kPathArt || runsAlongItsAxes(art, recorded)) return recorded;
+        if (art.artType() != kPathArt || runsAlongItsAxes(art, recorded) || art.hasRecordedShape()) return recorded;
         const FacePlane mirrored = recorded.mirrored();
         return runsAlongItsAxes(art, mirrored) ? mirrored : recorded;
     }
-    const std::vector<Bezier> outline = closedOutline(art);
+    const std::vector<Bezier> outline = outlineOf(art);
     // Most shapes that suit no face are as they were when they were laid there.
     if (outline.empty() || suits(outline, recorded) || art.hasRecordedShape()) return recorded;
     const std::vector<FacePlane> faces = recorded.facesOfBothCubes();

@@ -5,6 +5,7 @@
 #include "framework/host/values/Transformations.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
+#include "product/axonometric/MirroredArt.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -58,6 +59,53 @@ std::optional<FacePlane> faceOf(const SourceArtData& click) {
     return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
 }
 
+/// The face on which the turn of clicked art is told. Lines lie on two; the dimension's comes first.
+FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
+    const bool choosesFace = art.keepsToAxis() && art.liesOn(dimension.face());
+    return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
+}
+
+/// How far clicked art has been turned on its face since the row was drawn.
+std::optional<Angle> turnSinceDrawn(const SourceArtData& click, const FacePlane& now, const FacePlane& dimension) {
+    const std::optional<Angle> former = click.wayOfOutline();
+    if (!former) return {};
+    return wayOfOutline(*click.sourceArt(), click.segNum(), faceOfTurn(now, dimension)) - *former;
+}
+
+bool isSide(AxoFace face) { return face == AxoFace::left || face == AxoFace::right; }
+
+/// The axis of a drawn line's first level segment, from the clicked one on. Upright ones look the same in a mirror.
+AxoAxis levelAxis(const plugin::Art& art, short clicked, const FacePlane& plane) {
+    const std::vector<plugin::Bezier> line = art.path()->beziers();
+    for (std::size_t i = 0; i < line.size(); ++i) {
+        const AxoAxis axis = axisOfSegment(line[(static_cast<std::size_t>(clicked) + i) % line.size()], plane.view());
+        if (isSide(faceNamedAfter(axis))) return axis;
+    }
+    return AxoAxis::c;
+}
+
+/// Lines, and edges of art that only touches the face, do not take the row to another face. But a mirror takes them
+/// from the left side of the cube to the right one, or back, and the row with them. One click tells, as with turns.
+std::optional<RowOnFace> mirroredWithArt(const MarkupArt& row, const FacePlane& drawn, bool upwards,
+                                         const ArtboardPoint& line) {
+    for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
+        const SourceArtData& click = *row.sourceArtData()[i];
+        const std::optional<FacePlane> now = faceOf(click);
+        if (!now) continue;
+        const AxoFace former = click.axis() ? faceNamedAfter(*click.axis()) : click.face().value_or(AxoFace::none);
+        const AxoFace side =
+            now->keepsToAxis() ? faceNamedAfter(levelAxis(*click.sourceArt(), click.segNum(), *now)) : now->face();
+        if (!isSide(former) || !isSide(side)) continue;
+        if (side == former) return {};
+
+        const FacePlane face(now->view(), drawn.mirrored().face(), drawn.foreshortened());
+        // The axes of the top face have changed places.
+        if (face.face() == AxoFace::top) return RowOnFace{face, !upwards, nearerSide(face, !upwards, {line.y, line.x})};
+        return RowOnFace{face, upwards, nearerSide(face, upwards, line)};
+    }
+    return {};
+}
+
 /// The drawing went by one matrix, and the row with it. Its axes show on which face it lies now.
 std::optional<RowOnFace> goneWithDrawing(const MarkupArt& row, const FacePlane& drawn, bool upwards) {
     using enum FacePlane::Along;
@@ -84,28 +132,35 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     upwards = upwards || tookOtherAxis(row);
     if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;
 
-    // What lay there as a whole takes the row along. Lines lie on two faces.
+    // What lay there as a whole takes the row along. Lines lie on two faces, and only turn it. One click tells of
+    // turns, since objects may be turned one by one, and the row is drawn again in between.
     std::optional<FacePlane> face;
-    Angle turn;
+    std::optional<Angle> turn, turnOfLine;
     for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        if (now->keepsToAxis() || click.face().value_or(drawn->face()) != drawn->face()) continue;
+        if (now->keepsToAxis()) {
+            if (!turnOfLine) turnOfLine = turnSinceDrawn(click, *now, *drawn);
+            continue;
+        }
+        if (click.face().value_or(drawn->face()) != drawn->face()) continue;
         if (face && face->face() != now->face()) return {};
         if (face) continue;
         face = now;
-        // One click tells of turns, since objects may be turned one by one, and the row is drawn again in between.
-        if (const std::optional<Angle> former = click.wayOfOutline())
-            turn = wayOfOutline(*click.sourceArt(), click.segNum(), *now) - *former;
+        turn = turnSinceDrawn(click, *now, *drawn);
     }
-    if (!face) face = drawn;
-
-    const bool isQuarterTurn = std::abs(turn.cos()) < 0.01;
-    if (isQuarterTurn) upwards = !upwards;
     const ArtboardPoint line =
         drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
-    const ArtboardPoint side = isQuarterTurn ? line.rotate({}, turn) : line;
+    if (!face) {
+        if (const auto mirrored = mirroredWithArt(row, *drawn, upwards, line)) return mirrored;
+        face = drawn;
+        turn = turnOfLine;
+    }
+
+    const bool isQuarterTurn = turn && std::abs(turn->cos()) < 0.01;
+    if (isQuarterTurn) upwards = !upwards;
+    const ArtboardPoint side = isQuarterTurn ? line.rotate({}, *turn) : line;
     return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
 }
 
@@ -114,7 +169,8 @@ void recordFace(SourceArtData& click, const plugin::Art& art, const FacePlane& d
         click.segWasClicked() ? FacePlane::ofSegment(art, click.segNum()) : std::nullopt;
     if (!plane) return;
     click.setFace(plane->liesOn(dimension.face()) ? dimension.face() : plane->face());
-    click.setWayOfOutline(wayOfOutline(art, click.segNum(), *plane));
+    if (plane->keepsToAxis()) click.setAxis(levelAxis(art, click.segNum(), *plane));
+    click.setWayOfOutline(wayOfOutline(art, click.segNum(), faceOfTurn(*plane, dimension)));
 }
 
 }  // namespace kel::dv

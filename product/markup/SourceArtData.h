@@ -54,6 +54,8 @@ public:
     // lay on the dimension's face.
     /// The face of the dimension, or another one, from which the art only touches it.
     KEL_OPTIONAL_MEMBER(AxoFace, face, setFace, "Face");
+    /// Only drawn lines have it: a level axis along which they ran, if there was one.
+    KEL_OPTIONAL_MEMBER(AxoAxis, axis, setAxis, "Axis");
     /// Where the outline led from the clicked segment, on the flat face. A turn of the art there changes it.
     KEL_OPTIONAL_MEMBER(geo::Angle, wayOfOutline, setWayOfOutline, "WayOfOutline");
 

@@ -96,7 +96,7 @@ struct Picture {
 std::vector<Picture> picturesOf(const Units& units) {
     std::vector<std::pair<FacePlane, AxoArt*>> projected;
     for (const auto& unit : units)
-        if (const auto plane = unit->actuallyAxoArt() ? FacePlane::of(*unit) : std::nullopt)
+        if (const auto plane = unit->actuallyAxoArt() ? FacePlane::ofWhole(*unit) : std::nullopt)
             projected.emplace_back(*plane, unit.get());
     // Lines join the pictures of other art.
     std::stable_partition(projected.begin(), projected.end(),

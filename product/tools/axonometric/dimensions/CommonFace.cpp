@@ -170,9 +170,7 @@ public:
 
     /// How well a face suits a dimension between the clicks. What stands first counts most.
     struct Fit {
-        /// The things belong together there, and the dimension tells a length between them, and not 0.
-        bool measures;
-        bool belong, tellsLength, runsAlongAxis;
+        bool tellsLength, belong, runsAlongAxis;
         /// The sum of how surely either lies there.
         int footings;
 
@@ -191,7 +189,7 @@ public:
         const bool tells =
             face.face() == AxoFace::top || std::abs(type == DimensionType::vertical ? flat.y : flat.x) > leastLength;
         const bool belong = least == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face);
-        return Fit{tells && belong, belong, tells, face.axisAlong(way) != FacePlane::Along::none,
+        return Fit{tells, belong, face.axisAlong(way) != FacePlane::Along::none,
                    static_cast<int>(one->on(face)) + static_cast<int>(other->on(face))};
     }
 

@@ -1,5 +1,5 @@
-// Known distances of two steps and of a post on the lower one: a dimension lies on the face on which both places lie, and
-// goes along with them.
+// Known distances of two steps, of a post and a block on the lower one, and of a line beside them: a dimension lies on the
+// face on which both places lie, and goes along with them.
 
 /** Where a step leads along the edge to the right, along the one to the left, and upwards. */
 function axesOf(rotation, tilt) {
@@ -14,6 +14,8 @@ var distances = [
     [[0, 0, 54], [36, 72, 54], "top", '1.000"', '0.500"'],
     [[36, 72, 54], [0, 108, 54], "top", '0.500"', '0.500"'],
     [[0, 0, 54], [0, 108, 0], "left", '1.500"', '0.750"'],
+    [[28, 10, 54], [10, 46, 54], "top", '0.500"', '0.250"'],
+    [[0, -72, 0], [72, -72, 36], "right", '1.000"', '0.500"'],
     // Along an edge, the top face tells what a side face has no number for.
     [[0, 0, 54], [0, 108, 54], null, '1.500"', '1.500"'],
     [[72, 0, 108], [144, 0, 108], null, '1.000"', '1.000"']
@@ -29,7 +31,11 @@ var distances = [
         drawTyped("Axonometric Cube", at([step[0], 0, 54 * i]), {"Width:": 108, "Height:": 54, "Depth:": step[1]});
         app.wait(2);
     });
-    then(function () { draw("Axonometric Line", at([36, 72, 54]), at([36, 72, 114]), {shift: true}); });
+    drawTyped("Axonometric Cube", at([10, 10, 54]), {"Width:": 36, "Height:": 18, "Depth:": 18});
+    app.wait(2);
+    [[[36, 72, 54], [36, 72, 114]], [[0, -72, 0], [72, -72, 0]], [[72, -72, 0], [72, -72, 36]]].forEach(function (line) {
+        then(function () { draw("Axonometric Line", at(line[0]), at(line[1]), {shift: true}); });
+    });
 
     distances.forEach(function (row) {
         ["Horizontal", "Vertical"].forEach(function (way, i) {
@@ -42,11 +48,11 @@ var distances = [
     });
 
     // The parts are mirrored one after the other, without the dimensions, and back.
-    distances.slice(0, 5).forEach(function (row, i) {
+    distances.slice(0, 7).forEach(function (row, i) {
         var to = at(row[1]);
         then(function () { clickAndDrag((i % 2 ? "Vertical" : "Horizontal") + " Axonometric Datum Dimension", [at(row[0]), to, [to[0] + 40, to[1] + 60]]); });
     });
-    var told = distances.slice(0, 5).map(function (row, i) { return row[3 + i % 2]; });
+    var told = distances.slice(0, 7).map(function (row, i) { return row[3 + i % 2]; });
     expectValues(told, "as drawn in view " + view);
     app.tool("Selection");
     ["mirrored", "mirrored back"].forEach(function (when) {
@@ -100,3 +106,14 @@ function expectNumbers(wanted, what) {
         expectValues(['2.000"', '2.000"', '3.000"', '3.000"'], quarters + " quarter turns on the " + face);
     });
 });
+
+// A drawn line has no face of its own, but a row along it turns with it.
+newDocumentInView(1.217052, 0.338952);
+then(function () { draw("Axonometric Line", [300, 400], [300, 328], {shift: true}); });
+var post = newArt();
+then(function () { clickAndDrag("Vertical Axonometric Dimension - by Points", [[300, 400], [300, 328], [250, 360]]); });
+expectValues(['1.000"'], "along a post");
+app.tool("Selection");
+then(function () { document.select(post); });
+then(function () { trackerPanel().angle.type("90\r"); });
+expectValues(['1.000"'], "along the post when it lies down");
