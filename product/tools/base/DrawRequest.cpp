@@ -31,11 +31,11 @@ private:
         ArtboardPoint point;
         HitData::HitRequest request;
         Aim aim;
-        /// Hits that a failing host has told are tested again.
+        /// False if the host failed during the test, which is then made again.
         bool isKnown;
         Hits hits;
     };
-    /// References to its elements last.
+    /// Those that were handed out stay where they are when others are added.
     std::deque<Kept> kept_;
 };
 

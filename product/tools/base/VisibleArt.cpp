@@ -121,7 +121,8 @@ std::unique_ptr<Art> clippingPathOf(const Art& group) {
     if (!first) return nullptr;
     const std::unique_ptr<Art> member = first->artType() == kCompoundPathArt ? first->firstChild() : first->clone();
     const bool clips = member && member->artType() == kPathArt && member->path()->style().clip;
-    return clips ? std::move(first) : nullptr;
+    // A hidden one clips nothing.
+    return clips && !first->hidden() ? std::move(first) : nullptr;
 }
 
 bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {

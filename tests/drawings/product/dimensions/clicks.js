@@ -138,6 +138,9 @@ function clippedDetail() {
 }
 clippedDetail();
 expect(measured(across, [221, 201], [319, 201]), '1.389"', "a plate beside a clipped detail");
+then(function () { document.all({type: "path"}).filter(function (path) { return path.style.clip; })[0].hidden = true; });
+then(function () { draw("Vertical Dimension - by Line", [400, 250], [440, 250]); });
+expectValues(['2.500"'], "the far side of the detail, once its clipping path is hidden");
 clippedDetail();
 app.answer("OK");
 draw("Horizontal Dimension - by Line", [170, 240], [170, 100]);
