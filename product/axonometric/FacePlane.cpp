@@ -141,11 +141,10 @@ FacePlane::Point FacePlane::toFlat(const Point& step) const {
     return edgeOn() ? step : Point(cross(step, down_), cross(right_, step)) / cross(right_, down_);
 }
 
-FacePlane::Along FacePlane::axisAlong(const Point& stepOnPage) const {
-    constexpr double leaning = 1e-3;
+FacePlane::Along FacePlane::axisAlong(const Point& stepOnPage, double slope) const {
     const Point flat = toFlat(stepOnPage);
     const double across = std::abs(flat.x), up = std::abs(flat.y);
-    return up <= leaning * across ? Along::across : across <= leaning * up ? Along::up : Along::none;
+    return up <= slope * across ? Along::across : across <= slope * up ? Along::up : Along::none;
 }
 
 plugin::TransformMatrix FacePlane::projection(const Point& pivot) const {

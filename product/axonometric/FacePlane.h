@@ -72,9 +72,9 @@ public:
     Point toPage(const Point& flatStep) const { return right_ * flatStep.x + down_ * flatStep.y; }
     /// The step stays as it is when the face is seen edge-on.
     Point toFlat(const Point& stepOnPage) const;
-    /// The axis of the flat face along which a step on the page runs.
+    /// The axis of the flat face along which a step on the page runs, but for a slight slope.
     enum class Along { none, across, up };
-    Along axisAlong(const Point& stepOnPage) const;
+    Along axisAlong(const Point& stepOnPage, double slope = 1e-3) const;
     /// Where a point of the page lies when the face is laid flat about the pivot.
     Point flat(const Point& onPage, const Point& pivot) const { return pivot + toFlat(onPage - pivot); }
     /// The matrix lays flat art on the face, about the pivot.

@@ -31,11 +31,11 @@ std::vector<Bezier> flattened(const std::vector<Bezier>& outline, const FacePlan
 }
 
 /// Whether a shape looks as if it was drawn on the face: it has edges along both axes, or is a circle there.
-bool suits(const std::vector<Bezier>& outline, const FacePlane& plane) {
+bool suits(const std::vector<Bezier>& outline, const FacePlane& plane, double slope) {
     using enum FacePlane::Along;
     const auto anyAlong = [&](FacePlane::Along axis) {
         return std::ranges::any_of(outline, [&](const Bezier& edge) {
-            return !edge.curved() && plane.axisAlong(edge.endPoint() - edge.startPoint()) == axis;
+            return !edge.curved() && plane.axisAlong(edge.endPoint() - edge.startPoint(), slope) == axis;
         });
     };
     return !plane.edgeOn() &&
@@ -65,11 +65,12 @@ FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
         return runsAlongItsAxes(art, mirrored) ? mirrored : recorded;
     }
     const std::vector<Bezier> outline = outlineOf(art);
-    // Most shapes that suit no face are as they were when they were laid there.
-    if (outline.empty() || suits(outline, recorded) || art.hasRecordedShape()) return recorded;
-    const std::vector<FacePlane> faces = recorded.facesOfBothCubes();
-    const auto other = std::ranges::find_if(faces, [&](const FacePlane& face) { return suits(outline, face); });
-    return other != faces.end() ? *other : recorded;
+    // Edges that were moved by hand lean a little. Most shapes that suit neither face are as they were when they were
+    // laid there.
+    constexpr double byHand = 0.03, exact = 1e-3;
+    if (outline.empty() || suits(outline, recorded, byHand) || art.hasRecordedShape()) return recorded;
+    const FacePlane mirrored = recorded.mirrored();
+    return suits(outline, mirrored, exact) ? mirrored : recorded;
 }
 
 }  // namespace kel::dv

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace kel::dv {
 
@@ -30,19 +31,39 @@ bool tookOtherAxis(const MarkupArt& row) {
                DimDirection::upFace;
 }
 
-/// The way of the outline on the flat face, from the clicked segment on: that of the first edge along an axis, since a
-/// mirror turns others by any angle. Circles start along an axis too.
-Angle wayOfOutline(const plugin::Art& art, short segment, const FacePlane& plane) {
+/// How a clicked edge runs on the flat face.
+struct Edge {
+    Angle way;
+    /// The sign of the area that its outline runs round. A mirror changes it. Straight lines have none.
+    std::optional<bool> runsClockwise;
+};
+
+std::optional<bool> runsClockwise(const std::vector<plugin::Bezier>& outline, const FacePlane& plane) {
+    constexpr double leastArea = 0.01;
+    const ArtboardPoint& start = outline.front().startPoint();
+    double twiceArea = 0;
+    for (const plugin::Bezier& edge : outline) {
+        ArtboardPoint from = plane.toFlat(edge.startPoint() - start);
+        for (const ArtboardPoint& point : {edge.startOutPoint(), edge.endInPoint(), edge.endPoint()}) {
+            const ArtboardPoint to = plane.toFlat(point - start);
+            twiceArea += from.x * to.y - from.y * to.x;
+            from = to;
+        }
+    }
+    return std::abs(twiceArea) > leastArea ? std::optional(twiceArea > 0) : std::nullopt;
+}
+
+/// An edge without length, as either end of a slot has, gives way to the next one. Returns nothing without an outline.
+std::optional<Edge> clickedEdge(const plugin::Art& art, short segment, const FacePlane& plane) {
     const std::vector<plugin::Bezier> outline = art.path()->beziers();
-    const std::size_t clicked = segment < 0 ? 0 : static_cast<std::size_t>(segment);
+    const auto clicked = static_cast<std::size_t>(std::max<short>(segment, 0));
     for (std::size_t i = 0; i < outline.size(); ++i) {
         const plugin::Bezier& edge = outline[(clicked + i) % outline.size()];
-        const ArtboardPoint way = edge.endPoint() - edge.startPoint();
-        if (!edge.curved() && plane.axisAlong(way) != FacePlane::Along::none)
-            return ArtboardPoint() ^ plane.toFlat(way);
+        if (edge.startPoint().closeTo(edge.endPoint(), 1e-3)) continue;
+        const ArtboardPoint way = ArtboardPoint::LengthAngle(1, edge.tangentAngle(0));
+        return Edge{ArtboardPoint() ^ plane.toFlat(way), runsClockwise(outline, plane)};
     }
-    if (clicked >= outline.size()) return {};
-    return ArtboardPoint() ^ plane.toFlat(ArtboardPoint::LengthAngle(1, outline[clicked].tangentAngle(0)));
+    return {};
 }
 
 /// The side of the row on the page to which a step on the flat face leads: along the axis that the row does not
@@ -65,11 +86,33 @@ FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
     return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
 }
 
-/// How far clicked art has been turned on its face since the row was drawn.
-std::optional<Angle> turnSinceDrawn(const SourceArtData& click, const FacePlane& now, const FacePlane& dimension) {
-    const std::optional<Angle> former = click.wayOfOutline();
-    if (!former) return {};
-    return wayOfOutline(*click.sourceArt(), click.segNum(), faceOfTurn(now, dimension)) - *former;
+/// How clicked art has been laid otherwise on its face since the row was drawn.
+struct Turn {
+    Angle angle;
+    bool mirrored;
+
+    bool isQuarter() const { return std::abs(angle.cos()) < 0.01; }
+};
+
+/// Returns nothing when the edge does not tell.
+std::optional<Turn> turnSinceDrawn(const SourceArtData& click, const FacePlane& now, const FacePlane& dimension) {
+    const std::optional<Angle> former = click.wayOfEdge();
+    const auto edge =
+        former ? clickedEdge(*click.sourceArt(), click.segNum(), faceOfTurn(now, dimension)) : std::nullopt;
+    if (!edge) return {};
+    const bool mirrored =
+        click.runsClockwise() && edge->runsClockwise && *click.runsClockwise() != *edge->runsClockwise;
+    // A mirror that turns no other edge seems to turn one at 45° by a quarter, and the other way round.
+    if (mirrored && std::abs((*former * 2).cos()) < 0.01) return {};
+    return Turn{edge->way - *former, mirrored};
+}
+
+/// The quarter turn that a row makes with its things. One that has not turned holds the row. But things may be mirrored
+/// one after the other, and on the top face a mirror looks like a turn; so then the first one tells.
+std::optional<Angle> quarterTurn(std::vector<Turn> turns) {
+    if (std::ranges::any_of(turns, &Turn::mirrored)) turns.resize(1);
+    const bool turned = !turns.empty() && std::ranges::all_of(turns, &Turn::isQuarter);
+    return turned ? std::optional(turns.front().angle) : std::nullopt;
 }
 
 bool isSide(AxoFace face) { return face == AxoFace::left || face == AxoFace::right; }
@@ -132,35 +175,30 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     upwards = upwards || tookOtherAxis(row);
     if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;
 
-    // What lay there as a whole takes the row along. Lines lie on two faces, and only turn it. One click tells of
-    // turns, since objects may be turned one by one, and the row is drawn again in between.
+    // What lay there as a whole takes the row along to another face. Lines lie on two, and only turn it.
     std::optional<FacePlane> face;
-    std::optional<Angle> turn, turnOfLine;
+    std::vector<Turn> turns;
     for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        if (now->keepsToAxis()) {
-            if (!turnOfLine) turnOfLine = turnSinceDrawn(click, *now, *drawn);
-            continue;
+        if (!now->keepsToAxis()) {
+            if (click.face().value_or(drawn->face()) != drawn->face()) continue;
+            if (face && face->face() != now->face()) return {};
+            if (!face) face = now;
         }
-        if (click.face().value_or(drawn->face()) != drawn->face()) continue;
-        if (face && face->face() != now->face()) return {};
-        if (face) continue;
-        face = now;
-        turn = turnSinceDrawn(click, *now, *drawn);
+        if (const auto turn = turnSinceDrawn(click, *now, *drawn)) turns.push_back(*turn);
     }
     const ArtboardPoint line =
         drawn->toFlat(ArtboardPoint::LengthAngle(1, first(row).directionNow(first(row).angle())));
     if (!face) {
         if (const auto mirrored = mirroredWithArt(row, *drawn, upwards, line)) return mirrored;
         face = drawn;
-        turn = turnOfLine;
     }
 
-    const bool isQuarterTurn = turn && std::abs(turn->cos()) < 0.01;
-    if (isQuarterTurn) upwards = !upwards;
-    const ArtboardPoint side = isQuarterTurn ? line.rotate({}, *turn) : line;
+    const std::optional<Angle> turn = quarterTurn(std::move(turns));
+    if (turn) upwards = !upwards;
+    const ArtboardPoint side = turn ? line.rotate({}, *turn) : line;
     return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
 }
 
@@ -170,7 +208,10 @@ void recordFace(SourceArtData& click, const plugin::Art& art, const FacePlane& d
     if (!plane) return;
     click.setFace(plane->liesOn(dimension.face()) ? dimension.face() : plane->face());
     if (plane->keepsToAxis()) click.setAxis(levelAxis(art, click.segNum(), *plane));
-    click.setWayOfOutline(wayOfOutline(art, click.segNum(), faceOfTurn(*plane, dimension)));
+    const auto edge = clickedEdge(art, click.segNum(), faceOfTurn(*plane, dimension));
+    if (!edge) return;
+    click.setWayOfEdge(edge->way);
+    if (edge->runsClockwise) click.setRunsClockwise(*edge->runsClockwise);
 }
 
 }  // namespace kel::dv

@@ -56,8 +56,10 @@ public:
     KEL_OPTIONAL_MEMBER(AxoFace, face, setFace, "Face");
     /// Only drawn lines have it: a level axis along which they ran, if there was one.
     KEL_OPTIONAL_MEMBER(AxoAxis, axis, setAxis, "Axis");
-    /// Where the outline led from the clicked segment, on the flat face. A turn of the art there changes it.
-    KEL_OPTIONAL_MEMBER(geo::Angle, wayOfOutline, setWayOfOutline, "WayOfOutline");
+    /// Where the clicked edge led on the flat face. A turn of the art there changes it.
+    KEL_OPTIONAL_MEMBER(geo::Angle, wayOfEdge, setWayOfEdge, "WayOfEdge");
+    /// How the outline ran round its area on the flat face. A mirror changes it.
+    KEL_OPTIONAL_MEMBER(bool, runsClockwise, setRunsClockwise, "RunsClockwise");
 
     // What the tool measured and wrote
     KEL_MEMBER(double, distance, setDistance, "Distance", 0);

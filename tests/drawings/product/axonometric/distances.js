@@ -117,3 +117,20 @@ app.tool("Selection");
 then(function () { document.select(post); });
 then(function () { trackerPanel().angle.type("90\r"); });
 expectValues(['1.000"'], "along the post when it lies down");
+
+// A plate is reshaped by hand, and then the one beside it is turned alone: rows keep to their axes.
+newDocumentInView(1.217052, 0.338952);
+var plates = [rectangle(200, 300, 416, 444), rectangle(488, 300, 560, 444)];
+then(function () { document.select(plates); });
+projectOnto("right");
+var corners = plates[0].points.map(function (point) { return [point.x, point.y]; }), beside = plates[1].points[0];
+then(function () { clickAndDrag("Horizontal Axonometric Dimension - by Points", [corners[0], corners[1], [corners[0][0] + 60, corners[0][1] - 90]]); });
+then(function () { clickAndDrag("Horizontal Axonometric Dimension - by Points", [[beside.x, beside.y], corners[1], [corners[1][0] + 20, corners[1][1] - 90]]); });
+expectValues(['1.000"', '3.000"'], "a plate and the gap beside it");
+app.tool("Selection");
+then(function () { plates[0].setPoints([[corners[0][0], corners[0][1] - 36], corners[1], corners[2], corners[3]]); });
+expectValues(['1.000"', '3.000"'], "after a corner was dragged along the side");
+then(function () { document.select([]); });
+then(function () { document.select(plates[1]); });
+then(function () { trackerPanel().angle.type("90\r"); });
+expectValues(['0.500"', '3.000"'], "after the other plate was turned about its middle");

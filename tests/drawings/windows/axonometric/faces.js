@@ -35,6 +35,16 @@ Object.keys(faces).forEach(function (face) {
     expect(type(plate), 0, "plain art again");
 });
 
+// A gable is still on its face when it is made smaller, although its edges seem to run along others.
+var gable = document.path([[300, 400], [444, 400], [372, 328]], {closed: true});
+select(gable);
+projectOnto("left");
+then(function () { gable.scale(0.5, 0.5); });
+flatten();
+expect(gable.points[2].x - gable.points[0].x, 36, "the ridge stands in the middle of half a gable");
+then(function () { gable.remove(); });
+select(plate);
+
 // From one face to the next, and back by undo.
 Object.keys(faces).forEach(function (face) {
     projectOnto(face);
