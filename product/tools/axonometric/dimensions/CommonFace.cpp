@@ -3,6 +3,7 @@
 #include "framework/art/ArtWalk.h"
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paths/PathArt.h"
+#include "product/axonometric/AxoArt.h"
 #include "product/markup/MarkupArt.h"
 #include "product/tools/base/VisibleArt.h"
 
@@ -10,7 +11,9 @@
 #include <array>
 #include <cmath>
 #include <compare>
+#include <deque>
 #include <iterator>
+#include <numeric>
 
 namespace kel::dv {
 
@@ -53,14 +56,25 @@ std::vector<Bezier> edgesAt(const HitData& hit) {
     return edges;
 }
 
+bool passes(const Bezier& edge, const ArtboardPoint& point) { return edge.cubic().distanceTo(point) < exactly; }
+
+/// The same for a drawn line, which may pass a corner of a body more than once.
+std::vector<Bezier> edgesOfLineAt(const HitData& hit) {
+    std::vector<Bezier> edges = hit.art()->path()->beziers();
+    std::erase_if(edges, [&](const Bezier& edge) { return !passes(edge, hit.point()); });
+    return edges;
+}
+
 /// Art on a face whose outline passes through a click.
 class Thing {
 public:
-    Thing(const HitData& hit, const FacePlane& plane) : hit_(hit), plane_(plane), edges_(edgesAt(hit)) {}
+    Thing(const HitData& hit, const FacePlane& plane)
+        : hit_(hit), plane_(plane), edges_(isDrawnLine() ? edgesOfLineAt(hit) : edgesAt(hit)) {}
 
     const HitData& hit() const { return hit_; }
     const FacePlane& plane() const { return plane_; }
     const Art& art() const { return *hit_.art(); }
+    const std::vector<Bezier>& edges() const { return edges_; }
     bool isDrawnLine() const { return plane_.keepsToAxis() || plane_.axis() == AxoAxis::ofSegment; }
 
     Footing on(const FacePlane& face) const {
@@ -74,8 +88,12 @@ public:
         if (!alongAxis) return Footing::none;
         if (face.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none)
             return isDrawnLine() ? Footing::line : Footing::touching;
-        return face.face() == AxoFace::top && footOf(edge).closeTo(hit_.point(), exactly) ? Footing::touching
-                                                                                          : Footing::none;
+        return standsOn(edge, face) ? Footing::touching : Footing::none;
+    }
+    /// How many of its edges at the click run along the face.
+    int edgesAlong(const FacePlane& face) const {
+        return static_cast<int>(std::ranges::count_if(
+            edges_, [&](const Bezier& edge) { return footing(edge, face) != Footing::none && !standsOn(edge, face); }));
     }
     /// Whether an upright edge leads down from the click.
     bool isOnEdgeThatLeadsDown() const {
@@ -97,6 +115,11 @@ private:
         return isDrawnLine() ? plane_.view().faceParallelToAngle(start ^ end) != AxoFace::none
                              : plane_.axisAlong(end - start) != FacePlane::Along::none;
     }
+    /// Whether the foot of an upright edge lies on the top face at the click.
+    bool standsOn(const Bezier& edge, const FacePlane& face) const {
+        return face.face() == AxoFace::top && runsAlongAxis(edge) && isUpright(edge) &&
+               footOf(edge).closeTo(hit_.point(), exactly);
+    }
     static bool isUpright(const Bezier& edge) {
         const ArtboardPoint way = edge.endPoint() - edge.startPoint();
         return std::abs(way.x) < 1e-3 * std::abs(way.y);
@@ -116,10 +139,9 @@ private:
 struct Place {
     explicit Place(const HitData& hit) : point(hit.point()) {
         add(hit);
-        const double zoom = plugin::currentDocument()->zoom();
-        for (const HitData& other : visibleArt(point, HitData::anchorsAndSegments, exactly * zoom, false))
-            if (!other.art()->sameAs(hit.art())) add(other);
+        addAllBut(hit.art());
     }
+    explicit Place(const ArtboardPoint& point) : point(point) { addAllBut(nullptr); }
 
     /// The thing that lies there most surely.
     const Thing* surestOn(const FacePlane& face) const {
@@ -139,10 +161,30 @@ struct Place {
         return std::ranges::any_of(things, [&](const Thing& thing) { return thing.art().sameAs(&art); });
     }
 
+    int edgesAlong(const FacePlane& face) const {
+        return std::accumulate(things.begin(), things.end(), 0,
+                               [&](int sum, const Thing& thing) { return sum + thing.edgesAlong(face); });
+    }
+
+    /// The segments of drawn lines that run along the face here.
+    std::vector<Bezier> linesOn(const FacePlane& face) const {
+        std::vector<Bezier> lines;
+        for (const Thing& thing : things)
+            std::ranges::copy_if(thing.edges(), std::back_inserter(lines), [&](const Bezier& edge) {
+                return thing.isDrawnLine() && thing.footing(edge, face) >= Footing::line;
+            });
+        return lines;
+    }
+
     ArtboardPoint point;
     std::vector<Thing> things;
 
 private:
+    void addAllBut(const Art* known) {
+        const double zoom = plugin::currentDocument()->zoom();
+        for (const HitData& hit : visibleArt(point, HitData::anchorsAndSegments, exactly * zoom, false))
+            if (!known || !hit.art()->sameAs(known)) add(hit);
+    }
     /// Dimensions lie on faces too, but are not measured.
     void add(const HitData& hit) {
         if (hitArtIsMarkupArt(hit.art())) return;
@@ -170,9 +212,9 @@ public:
 
     /// How well a face suits a dimension between the clicks. What stands first counts most.
     struct Fit {
-        bool tellsLength, belong, runsAlongAxis;
-        /// The sum of how surely either lies there.
-        int footings;
+        bool tellsLength, belong;
+        int edgesAlong;
+        bool runsAlongAxis;
 
         auto operator<=>(const Fit&) const = default;
     };
@@ -180,7 +222,9 @@ public:
     /// Returns nothing when the two do not both lie on the face.
     std::optional<Fit> fit(const FacePlane& face, DimensionType type) {
         const Thing *one = places_[0].surestOn(face), *other = places_[1].surestOn(face);
-        if (!one || !other || face.edgeOn() || !holdsLineBetween(face)) return {};
+        if (!one || !other || face.edgeOn()) return {};
+        const bool joined = areJoinedByLines(face);
+        if (!joined && hitOneLine()) return {};
         const Footing least = std::min(one->on(face), other->on(face));
         if (least == Footing::touching && !haveCommonPlate(face)) return {};
 
@@ -188,9 +232,8 @@ public:
         // On the top face, a row takes the axis along which it has a length.
         const bool tells =
             face.face() == AxoFace::top || std::abs(type == DimensionType::vertical ? flat.y : flat.x) > leastLength;
-        const bool belong = least == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face);
-        return Fit{tells, belong, face.axisAlong(way) != FacePlane::Along::none,
-                   static_cast<int>(one->on(face)) + static_cast<int>(other->on(face))};
+        const bool belong = joined || (least == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face));
+        return Fit{tells, belong, edgesAlong(face), face.axisAlong(way) != FacePlane::Along::none};
     }
 
 private:
@@ -222,7 +265,9 @@ private:
             if (type != kPathArt || !plugin::meetsArea(handle, otherArea)) return false;
             const Art art(handle);
             if (!art.path()->closed() || !contains(art, one) || !contains(art, other)) return false;
-            const std::optional<FacePlane> plane = FacePlane::of(&art);
+            // A closed line that runs round the cube is none.
+            const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
+            const auto plane = projected ? FacePlane::ofWhole(*projected) : std::nullopt;
             if (plane && !MarkupArt(&art).isMarkupArtChild()) plates_->push_back({art, *plane});
             return false;
         });
@@ -251,29 +296,58 @@ private:
         return false;
     }
 
-    /// Whether a drawn line that both clicks have hit stays on the face between them.
-    bool holdsLineBetween(const FacePlane& face) const {
-        for (const Thing& one : places_[0].things)
-            for (const Thing& other : places_[1].things)
-                if (one.isDrawnLine() && one.art().sameAs(&other.art()) && !holdsLine(face, one, other.hit()))
-                    return false;
-        return true;
+    bool hitOneLine() const {
+        return std::ranges::any_of(places_[0].things, [&](const Thing& thing) {
+            return thing.isDrawnLine() && places_[1].wasHit(thing.art());
+        });
     }
-    static bool holdsLine(const FacePlane& face, const Thing& line, const HitData& end) {
-        const plugin::PathArt& path = *line.art().path();
-        if (path.closed()) return true;
-        const auto [first, last] = std::minmax({line.hit().segPointIndex(), end.segPointIndex()});
-        const bool endsOnSegment = (last == end.segPointIndex() ? end : line.hit()).hitType() == HitData::SegmentHit;
-        for (short segment = first; segment < last + (endsOnSegment ? 1 : 0); ++segment) {
-            const auto edge = path.bezier(segment);
-            if (edge && line.footing(*edge, face) < Footing::line) return false;
+    /// Whether one can walk from the one click to the other along drawn lines that lie on the face.
+    bool areJoinedByLines(const FacePlane& face) {
+        const ArtboardPoint& goal = places_[1].point;
+        std::vector<ArtboardPoint> reached{places_[0].point};
+        const auto reach = [&](const ArtboardPoint& corner) {
+            const auto isThere = [&](const ArtboardPoint& known) { return known.closeTo(corner, exactly); };
+            if (std::ranges::none_of(reached, isThere)) reached.push_back(corner);
+        };
+        // A drag asks at each step, so the walk ends somewhere in large drawings, and keeps close to its goal.
+        for (std::size_t i = 0; i < std::min(reached.size(), mostCorners); ++i) {
+            const auto next = reached.begin() + static_cast<std::ptrdiff_t>(i);
+            std::iter_swap(next, std::min_element(next, reached.end(), [&](const auto& one, const auto& other) {
+                               return (one | goal) < (other | goal);
+                           }));
+            for (const Bezier& edge : cornerAt(*next).linesOn(face)) {
+                if (passes(edge, goal)) return true;
+                reach(edge.startPoint());
+                reach(edge.endPoint());
+            }
         }
-        return true;
+        return false;
+    }
+    const Place& cornerAt(const ArtboardPoint& point) {
+        for (const Place& place : places_)
+            if (place.point.closeTo(point, exactly)) return place;
+        for (const Place& place : corners_)
+            if (place.point.closeTo(point, exactly)) return place;
+        return corners_.emplace_back(point);
+    }
+
+    /// The edges that meet at the clicks and run along the face. Those at the end farther from the eye count twice,
+    /// since fewer faces meet there.
+    int edgesAlong(const FacePlane& face) const {
+        const ArtboardPoint flat = face.toFlat(places_[1].point - places_[0].point);
+        // Seen from above, level edges rise on the page as they lead away, and upright ones as they come nearer.
+        const double across = -face.toPage({flat.x, 0}).y, up = -face.toPage({0, flat.y}).y;
+        const double depth = (across + (face.face() == AxoFace::top ? up : -up)) * (face.view().above() ? 1 : -1);
+        const int farther = depth > 0;
+        return places_[0].edgesAlong(face) + places_[1].edgesAlong(face) + places_[farther].edgesAlong(face);
     }
 
     static constexpr double leastLength = 1e-3;
+    static constexpr std::size_t mostCorners = 100;
     std::array<Place, 2> places_;
     std::optional<std::vector<Plate>> plates_;
+    /// The corners that were passed on the way along drawn lines.
+    std::deque<Place> corners_;
 };
 
 }  // namespace

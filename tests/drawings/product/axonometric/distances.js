@@ -1,10 +1,13 @@
 // Known distances of two steps, of a post and a block on the lower one, and of a line beside them: a dimension lies on the
 // face on which both places lie, and goes along with them.
 
-/** Where a step leads along the edge to the right, along the one to the left, and upwards. */
-function axesOf(rotation, tilt) {
-    return [[Math.sin(rotation), -Math.cos(rotation) * Math.sin(tilt)], [-Math.cos(rotation), -Math.sin(rotation) * Math.sin(tilt)], [0, -1]]
+/** Tells where a place is seen that lies so far along the edge to the right, along the one to the left, and upwards. */
+function projection(rotation, tilt) {
+    var axes = [[Math.sin(rotation), -Math.cos(rotation) * Math.sin(tilt)], [-Math.cos(rotation), -Math.sin(rotation) * Math.sin(tilt)], [0, -1]]
         .map(function (way) { var length = Math.sqrt(way[0] * way[0] + way[1] * way[1]); return [way[0] / length, way[1] / length]; });
+    return function (place) {
+        return [0, 1].map(function (i) { return [300, 600][i] + axes[0][i] * place[0] + axes[1][i] * place[1] + axes[2][i] * place[2]; });
+    };
 }
 
 var distances = [
@@ -22,10 +25,7 @@ var distances = [
 ];
 
 [[Math.PI / 4, Math.asin(Math.tan(Math.PI / 6))], [1.217052, 0.338952]].forEach(function (view) {
-    var axes = axesOf(view[0], view[1]);
-    function at(place) {
-        return [0, 1].map(function (i) { return [300, 600][i] + axes[0][i] * place[0] + axes[1][i] * place[1] + axes[2][i] * place[2]; });
-    }
+    var at = projection(view[0], view[1]);
     newDocumentInView(view[0], view[1]);
     [[0, 144], [72, 72]].forEach(function (step, i) {
         drawTyped("Axonometric Cube", at([step[0], 0, 54 * i]), {"Width:": 108, "Height:": 54, "Depth:": step[1]});
@@ -60,6 +60,24 @@ var distances = [
             then(function () { part.scale(-1, 1, 300, 400); });
         });
         expectValues(told, when + " in view " + view);
+    });
+});
+
+// The outline of a body is drawn round with one line: each edge lies on the side that is seen, and so do the diagonals.
+var outline = [[0, 0, 0], [144, 0, 0], [144, 0, 72], [144, 216, 72], [0, 216, 72], [0, 216, 0]];
+[[Math.PI / 4, Math.asin(Math.tan(Math.PI / 6))], [1.217052, 0.338952]].forEach(function (view) {
+    var corners = outline.map(projection(view[0], view[1]));
+    newDocumentInView(view[0], view[1]);
+    document.style = {fill: null};
+    corners.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, corners[(i + 1) % 6], {shift: true}); }); });
+    [["Horizontal", 0, 1, "right", '2.000"'], ["Vertical", 1, 2, "right", '1.000"'], ["Horizontal", 2, 3, "top", '3.000"'],
+        ["Vertical", 3, 4, "top", '2.000"'], ["Vertical", 4, 5, "left", '1.000"'], ["Horizontal", 5, 0, "left", '3.000"'],
+        ["Horizontal", 0, 2, "right", '2.000"'], ["Vertical", 4, 0, "left", '1.000"']].forEach(function (row) {
+        var from = corners[row[1]], to = corners[row[2]], what = row[0] + " from corner " + row[1] + " to " + row[2] + " in view " + view;
+        then(function () { clickAndDrag(row[0] + " Axonometric Dimension - by Points", [from, to, [to[0] + 40, to[1] + 60]]); });
+        expectValues([row[4]], what);
+        expect(axoRecord(allMarkup()[0]).face, row[3], what);
+        then(function () { app.command("undo"); });
     });
 });
 
