@@ -76,6 +76,10 @@ Ref<json::Node> StoredMember::add(const MemberName& name, Ref<json::Node> node) 
     return node;
 }
 
+void StoredMember::remove(const Ref<json::Node>& node) const {
+    record_.written(record_.node().removeMember(node.get()));
+}
+
 bool StoredMember::written(const Ref<json::Node>& node, bool done) const {
     if (done && !node->parent()) {
         record_.node().removeMember(record_.node().member(node->name()).get());

@@ -6,6 +6,7 @@
 #include "framework/persistence/records/Record.h"
 
 #include <optional>
+#include <utility>
 
 // The rows of a record, each with its type, getter, setter, name and default. A type is bool, an integer, an
 // enumeration with a fixed underlying type, double, std::string, geo::Angle (kept in radians), or one of the values
@@ -61,6 +62,8 @@ protected:
     Ref<json::Node> findObject(const MemberName& name) const;
     /// Names a new node, and adds it to the record unless the name is taken.
     Ref<json::Node> add(const MemberName& name, Ref<json::Node> node) const;
+    /// Takes a node out of the record.
+    void remove(const Ref<json::Node>& node) const;
     /// Passes on the result of a write. After a successful one, the node is put into the record.
     bool written(const Ref<json::Node>& node, bool done) const;
     /// Ties the value to the record, so that a write to the value counts as a write to the record.
@@ -136,7 +139,10 @@ private:
     }
 
     void copy(const StoredMember& source) override {
-        if (const std::optional<T> value = sameRow(source).get()) set(*value);
+        if (const std::optional<T> value = sameRow(source).get())
+            set(*value);
+        else if (node_)
+            remove(std::exchange(node_, nullptr));
     }
     bool equals(const StoredMember& other) const override { return get() == sameRow(other).get(); }
     // Such a member has no flag in a mask.

@@ -32,7 +32,8 @@ public:
     explicit Door(Ref<json::Node> node, bool rot13Names = false, OtherKind otherKind = OtherKind::read)
         : Record(std::move(node), rot13Names, otherKind) {}
     explicit Door(const std::string& version, bool rot13Names = false) : Record(version, rot13Names) {}
-    Door(const Door& other) : Door(other.versionString(), other.rot13Names()) { copyMembers(other); }
+    Door(const Door& other) : Door(other.versionString(), other.rot13Names()) { set(other); }
+    void set(const Door& other) { copyMembers(other); }
     static Door strict(const std::string& text) { return Door(json::parse(text), false, OtherKind::missing); }
     static std::unique_ptr<Door> getOrCreate(json::Node* parent) {
         return findOrMake<Door>(parent, "Door", [] { return std::make_unique<Door>("1"); });
@@ -90,6 +91,8 @@ TEST(Record, LacksOptionalMembersUntilTheyAreSet) {
     EXPECT_EQ(Door(door).peephole(), 150);
     EXPECT_EQ(Door(json::parse(text(door))).peephole(), 150);
     EXPECT_FALSE(sameMembers(door, Door("2")));
+    door.set(Door("2"));
+    EXPECT_FALSE(door.peephole() || door.dataNode()->member("Peephole"));
 }
 
 TEST(Record, CopiesAndComparesMarkedMembers) {
