@@ -34,7 +34,9 @@ std::optional<GestureEnding> recordedEnding(const MarkupArt& markup) {
     ending.recorded = true;
     if (!markup.fakeCursorPoint(ending.cursor)) return {};
     const SourceArtData& click = *markup.sourceArtData().front();
-    for (const RecordedKey& key : KindOfMarkup::of(markup)->keys)
+    const KindOfMarkup& kind = *KindOfMarkup::of(markup);
+    ending.keys.option = kind.swapsAxes && click.quarterTurned();
+    for (const RecordedKey& key : kind.keys)
         ending.keys.*key.key = key.wasHeld(*markup.markupData()) != (key.reversed && (click.*key.reversed)());
     return ending;
 }

@@ -33,8 +33,8 @@ bool isTurned(const MarkupArt& markup) {
     return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
 }
 
-const KindOfMarkup horizontalKind{.type = MarkupData::HorizDim, .keys = {otherAxisKey()}, .gestureEnd = besideSegment};
-const KindOfMarkup verticalKind{.type = MarkupData::VertDim, .keys = {otherAxisKey()}, .gestureEnd = besideSegment};
+const KindOfMarkup horizontalKind{.type = MarkupData::HorizDim, .swapsAxes = true, .gestureEnd = besideSegment};
+const KindOfMarkup verticalKind{.type = MarkupData::VertDim, .swapsAxes = true, .gestureEnd = besideSegment};
 const KindOfMarkup inclinedKind{.type = MarkupData::UnconstDim, .gestureEnd = besideSegment, .isOutdated = isTurned};
 
 const KindOfMarkup& kindOf(DimensionType type) {
@@ -79,11 +79,6 @@ void drawSegments(DimensionType type, const Art& path, std::pair<short, short> s
 }
 
 }  // namespace
-
-RecordedKey otherAxisKey() {
-    return {&Keys::option, [](const MarkupData&) { return false; }, [](MarkupData&, bool) {},
-            &SourceArtData::quarterTurned};
-}
 
 Outcome warnOfArtDirection(DimensionType type) {
     return warn(type == DimensionType::horizontal ? "VerticalPathsOptionWarningKey"

@@ -21,10 +21,6 @@ private:
     const DimensionType type_;
 };
 
-/// With this key held, the tools for level dimensions draw upright ones, and the other way round. The type of the
-/// markup tells which it is, so the key counts in a redraw only after a quarter turn of the drawing.
-RecordedKey otherAxisKey();
-
 /// The warning that the clicked art has no extent in the direction of a horizontal or vertical dimension.
 Outcome warnOfArtDirection(DimensionType);
 

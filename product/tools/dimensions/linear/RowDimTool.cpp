@@ -21,7 +21,7 @@ struct Form {
 
 KindOfMarkup kindAlongAxis(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
     KindOfMarkup kind = kindOfRow(type, end);
-    kind.keys = {otherAxisKey()};
+    kind.swapsAxes = true;
     return kind;
 }
 
