@@ -1,9 +1,9 @@
 #include "product/axonometric/FacePlane.h"
 
+#include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/AxoArt.h"
-#include "product/axonometric/MirroredArt.h"
 #include "product/markup/DocumentData.h"
 #include "product/settings/UserSettings.h"
 #include "product/settings/panels/DovaxonometricSettings.h"
@@ -15,6 +15,8 @@
 namespace kel::dv {
 
 using plugin::Angle;
+using plugin::Art;
+using plugin::Bezier;
 
 namespace {
 
@@ -31,7 +33,66 @@ constexpr AxoFace otherSide(AxoFace face) {
 
 bool foreshortensNow() { return userSettings().axonometric->foreshorten(); }
 
+/// The segments of the first path in the art; none if there is no such path.
+std::vector<Bezier> outlineOf(const Art& art) {
+    const AIArtType type = art.artType();
+    if (type == kPathArt) return art.path()->beziers();
+    if (type != kCompoundPathArt) return {};
+    const std::unique_ptr<Art> member = art.firstChild();
+    return member ? outlineOf(*member) : std::vector<Bezier>();
+}
+
+std::vector<Bezier> flattened(const std::vector<Bezier>& outline, const FacePlane& plane) {
+    std::vector<Bezier> flat;
+    for (const Bezier& each : outline)
+        flat.emplace_back(plane.toFlat(each.startPoint()), plane.toFlat(each.startOutPoint()),
+                          plane.toFlat(each.endInPoint()), plane.toFlat(each.endPoint()));
+    return flat;
+}
+
+/// Whether a shape looks as if it was drawn on the face: it has edges along both axes, or is a circle there.
+bool suits(const std::vector<Bezier>& outline, const FacePlane& plane, double slope) {
+    using enum FacePlane::Along;
+    const auto anyAlong = [&](FacePlane::Along axis) {
+        return std::ranges::any_of(outline, [&](const Bezier& edge) {
+            return !edge.curved() && plane.axisAlong(edge.endPoint() - edge.startPoint(), slope) == axis;
+        });
+    };
+    return !plane.edgeOn() &&
+           ((anyAlong(across) && anyAlong(up)) || plugin::drawnCircle(flattened(outline, plane), true));
+}
+
+/// Whether a drawn line runs along the axes that it should have on the face. In a line with several axes, upright
+/// segments tell nothing: they look the same in a mirror.
+bool runsAlongItsAxes(const Art& line, const FacePlane& face) {
+    return std::ranges::any_of(line.path()->beziers(), [&](const Bezier& segment) {
+        const AxoAxis axis = axisOfSegment(segment, face.view());
+        return face.keepsToAxis() ? axis == face.axis() : axis == AxoAxis::a || axis == AxoAxis::b;
+    });
+}
+
+/// The face on which projected art lies now. The host mirrors art without changing its record, but the shape shows it.
+FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
+    if (recorded.axis() != AxoAxis::none) {
+        if (art.artType() != kPathArt || runsAlongItsAxes(art, recorded) || art.hasRecordedShape()) return recorded;
+        const FacePlane mirrored = recorded.mirrored();
+        return runsAlongItsAxes(art, mirrored) ? mirrored : recorded;
+    }
+    const std::vector<Bezier> outline = outlineOf(art);
+    // Edges that were moved by hand lean a little. Most shapes that suit neither face are as they were when they were
+    // laid there.
+    constexpr double byHand = 0.03, exact = 1e-3;
+    if (outline.empty() || suits(outline, recorded, byHand) || art.hasRecordedShape()) return recorded;
+    const FacePlane mirrored = recorded.mirrored();
+    return suits(outline, mirrored, exact) ? mirrored : recorded;
+}
+
 }  // namespace
+
+AxoAxis axisOfSegment(const Bezier& segment, const AxoView& view) {
+    if (segment.curved()) return AxoAxis::none;
+    return axisNaming(view.faceParallelToAngle(segment.startPoint() ^ segment.endPoint()));
+}
 
 FacePlane::FacePlane(std::shared_ptr<const AxoView> view, AxoFace face, bool foreshortened)
     : view_(std::move(view)), face_(face), foreshortened_(foreshortened) {
@@ -52,17 +113,17 @@ FacePlane::FacePlane(const AxoView& view, AxoAxis axis, bool foreshortened)
 FacePlane FacePlane::current(AxoFace face) { return {*DocumentData::known()->axoView(), face, foreshortensNow()}; }
 FacePlane FacePlane::current(AxoAxis axis) { return {*DocumentData::known()->axoView(), axis, foreshortensNow()}; }
 
-std::optional<FacePlane> FacePlane::of(const plugin::Art* art) {
+std::optional<FacePlane> FacePlane::of(const Art* art) {
     const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
     return projected ? of(*projected) : std::nullopt;
 }
 
 std::optional<FacePlane> FacePlane::of(const AxoArt& projected) {
-    const std::optional<FacePlane> recorded = of(projected.axoData());
+    const std::optional<FacePlane> recorded = FacePlane::recorded(projected.axoData());
     return recorded ? std::optional(faceNow(projected, *recorded)) : std::nullopt;
 }
 
-std::optional<FacePlane> FacePlane::of(const AxoData* record) {
+std::optional<FacePlane> FacePlane::recorded(const AxoData* record) {
     if (!record || !(record->axoType() & AxoData::projected)) return {};
     const AxoAxis axis = record->axis();
     if (faceNamedAfter(axis) != AxoFace::none) return FacePlane(*record->view(), axis, record->foreshortened());
@@ -76,8 +137,7 @@ std::optional<FacePlane> FacePlane::ofWhole(const AxoArt& projected) {
     const std::optional<FacePlane> plane = of(projected);
     if (!plane || plane->axis_ != AxoAxis::ofSegment || projected.artType() != kPathArt) return plane;
     std::vector<AxoAxis> axes;
-    for (const plugin::Bezier& segment : projected.path()->beziers())
-        axes.push_back(axisOfSegment(segment, plane->view()));
+    for (const Bezier& segment : projected.path()->beziers()) axes.push_back(axisOfSegment(segment, plane->view()));
     const auto holdsAll = [&](AxoFace face) {
         return std::ranges::all_of(
             axes, [&](AxoAxis axis) { return axis == AxoAxis::none ? face == plane->face_ : touches(axis, face); });
@@ -91,7 +151,7 @@ std::optional<FacePlane> FacePlane::ofWhole(const AxoArt& projected) {
     return now;
 }
 
-std::optional<FacePlane> FacePlane::ofSegment(const plugin::Art& art, int index) {
+std::optional<FacePlane> FacePlane::ofSegment(const Art& art, int index) {
     const std::optional<FacePlane> whole = of(&art);
     if (!whole || whole->axis_ != AxoAxis::ofSegment || index < 0) return whole;
     const auto segment = art.path()->bezier(static_cast<short>(index));

@@ -10,7 +10,8 @@
 
 namespace kel::plugin {
 class Art;
-}
+class Bezier;
+}  // namespace kel::plugin
 
 namespace kel::dv {
 class AxoArt;
@@ -39,7 +40,7 @@ public:
     /// The same for art that has a record of its own. Art that was mirrored since lies elsewhere than its record says.
     static std::optional<FacePlane> of(const AxoArt&);
     /// The face that a record names.
-    static std::optional<FacePlane> of(const AxoData*);
+    static std::optional<FacePlane> recorded(const AxoData*);
     /// The face on which all of the art lies. A line that was drawn on along the third axis lies on none.
     static std::optional<FacePlane> ofWhole(const AxoArt&);
     /// The same for a segment. It may run along an axis that the whole path does not keep to.
@@ -97,5 +98,8 @@ private:
     /// These are the steps on the page for flat steps of one point to the right and down.
     Point right_, down_;
 };
+
+/// The axis along which a segment runs, if it is straight.
+AxoAxis axisOfSegment(const plugin::Bezier&, const AxoView&);
 
 }  // namespace kel::dv

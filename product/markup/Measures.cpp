@@ -111,24 +111,24 @@ std::optional<ArtboardPoint> Measures::pivotOn(const FacePlane& plane) const {
 
 bool Measures::add(const Art& art) {
     const std::unique_ptr<AxoArt> projected = AxoArt(&art).axoArtParent();
-    return add(art, projected ? Lie::of(*projected) : Lie());
+    return add(art, projected ? Placement::of(*projected) : Placement());
 }
 
-Measures::Lie Measures::Lie::of(const AxoArt& projected) {
+Measures::Placement Measures::Placement::of(const AxoArt& projected) {
     return {FacePlane::ofWhole(projected), (projected.axoData()->axoType() & AxoData::grid) != 0};
 }
 
-bool Measures::add(const Art& art, const Lie& lie) {
+bool Measures::add(const Art& art, const Placement& placement) {
     const AIArtType type = art.artType();
     if (type == kAnyArt) return false;
     if (type != kPathArt && MarkupArt::mightBeMarkupArt(&art)) return false;
-    if (type == kPathArt && lie.inGrid && art.path()->segPointCount() == 2) return false;
+    if (type == kPathArt && placement.inGrid && art.path()->segPointCount() == 2) return false;
     if (Art::isContainer(type) || type == kPluginArt) {
-        addMembers(art, lie);
+        addMembers(art, placement);
         return true;
     }
 
-    Picture* const picture = pictureOn(lie.plane);
+    Picture* const picture = pictureOn(placement.plane);
     const TransformMatrix* const flattening = picture ? &picture->flattening : nullptr;
     const ArtboardRect box = art.transformBounds(flattening, kNoStrokeBounds);
     if (picture)
@@ -145,15 +145,15 @@ bool Measures::add(const Art& art, const Lie& lie) {
     return true;
 }
 
-void Measures::addMembers(const Art& container, const Lie& lie) {
+void Measures::addMembers(const Art& container, const Placement& placement) {
     const double areaBefore = area;
     for (auto member = container.artType() == kPluginArt ? container.pluginEditArt() : container.firstChild(); member;
          member = member->sibling()) {
         const AxoArt own(member.get());
-        add(*member, own.actuallyAxoArt() ? Lie::of(own) : lie);
+        add(*member, own.actuallyAxoArt() ? Placement::of(own) : placement);
     }
     if (container.artType() != kCompoundPathArt) return;
-    const auto flattening = lie.plane ? lie.plane->flattening({}) : std::nullopt;
+    const auto flattening = placement.plane ? placement.plane->flattening({}) : std::nullopt;
     area = areaBefore + filledArea(container) * (flattening ? std::abs(flattening->determinant()) : 1);
 }
 

@@ -70,15 +70,15 @@ private:
     };
 
     /// How art lies by its own record, or by that of the container that was projected with it.
-    struct Lie {
+    struct Placement {
         std::optional<FacePlane> plane;
         bool inGrid = false;
 
-        static Lie of(const AxoArt&);
+        static Placement of(const AxoArt&);
     };
 
-    bool add(const plugin::Art&, const Lie&);
-    void addMembers(const plugin::Art& container, const Lie&);
+    bool add(const plugin::Art&, const Placement&);
+    void addMembers(const plugin::Art& container, const Placement&);
     void addPath(const plugin::PathArt&, const plugin::TransformMatrix* flattening);
     void addSymbol(const plugin::Art& instance, const plugin::ArtboardRect& box);
     void encloseOnPage(const plugin::Art&, const plugin::ArtboardRect& box);

@@ -5,7 +5,6 @@
 #include "framework/host/values/Transformations.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/axonometric/DimDirection.h"
-#include "product/axonometric/MirroredArt.h"
 #include "product/markup/SourceArt.h"
 
 #include <algorithm>
@@ -170,7 +169,7 @@ std::optional<RowOnFace> goneWithDrawing(const MarkupArt& row, const FacePlane& 
 }  // namespace
 
 std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
-    const std::optional<FacePlane> drawn = FacePlane::of(AxoArt(&row).axoData());
+    const std::optional<FacePlane> drawn = FacePlane::recorded(AxoArt(&row).axoData());
     if (!drawn) return {};
     upwards = upwards || tookOtherAxis(row);
     if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;

@@ -36,7 +36,7 @@ struct Joint {
 
     static std::optional<FacePlane> recordedFace(const Art& path) {
         const AxoArt art(&path);
-        return art.actuallyAxoArt() ? FacePlane::of(art.axoData()) : std::nullopt;
+        return art.actuallyAxoArt() ? FacePlane::recorded(art.axoData()) : std::nullopt;
     }
     static std::optional<Joint> at(const HitData& hit) {
         std::optional<PathEnd> end = PathEnd::at(hit);

@@ -80,7 +80,7 @@ std::optional<CircleOnFace> CircleOnFace::atFarEnd(const HitData& hit) {
 /// The face of a centre line that is drawn again in that direction. Shift is not recorded, but the old line shows
 /// whether it lies on a face. If the drawing was mirrored or turned since, it runs along another axis.
 std::optional<FacePlane> faceOfLine(const MarkupArt& former, const Angle& direction) {
-    const std::optional<FacePlane> recorded = FacePlane::of(AxoArt(&former).axoData());
+    const std::optional<FacePlane> recorded = FacePlane::recorded(AxoArt(&former).axoData());
     if (!recorded) return {};
     for (const FacePlane& face : recorded->facesOfBothCubes())
         if (const AxoAxis axis = axisNaming(face.view().faceParallelToAngle(direction)); axis != AxoAxis::none)

@@ -5,6 +5,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/MarkupArt.h"
+#include "product/tools/axonometric/dimensions/MeasurableArt.h"
 #include "product/tools/base/VisibleArt.h"
 
 #include <algorithm>
@@ -21,119 +22,7 @@ using plugin::Bezier;
 
 namespace {
 
-/// How near art has to pass to a point to lie there.
-constexpr double exactly = 0.01;
-
-/// How surely something lies on a face.
-enum class Footing : int {
-    none,
-    /// An edge of another face runs along an axis of this one, or an upright edge stands on it.
-    touching,
-    /// A line was drawn along an axis of the face. It lies on another face as well.
-    line,
-    /// It was laid or drawn on this face.
-    whole
-};
-
-/// Whether both are the same face in the picture, however long a unit appears on them.
-bool areOneFace(const FacePlane& one, const FacePlane& other) {
-    using enum FacePlane::Along;
-    return one.face() == other.face() && other.axisAlong(one.toPage({1, 0})) == across &&
-           other.axisAlong(one.toPage({0, 1})) == up;
-}
-
-/// The one or two segments of a path that meet where it was hit.
-std::vector<Bezier> edgesAt(const HitData& hit) {
-    const plugin::PathArt& path = *hit.art()->path();
-    const int count = path.segCount(), next = hit.segPointIndex();
-    std::vector<Bezier> edges;
-    const auto add = [&](int segment) {
-        if (const auto edge = path.bezier(static_cast<short>(segment))) edges.push_back(*edge);
-    };
-    if (next < count) add(next);
-    if (hit.hitType() == HitData::AnchorHit && count > 0 && (next > 0 || path.closed()))
-        add((next + count - 1) % count);
-    return edges;
-}
-
-bool passes(const Bezier& edge, const ArtboardPoint& point) { return edge.cubic().distanceTo(point) < exactly; }
-
-/// The same for a drawn line, which may pass a corner of a body more than once.
-std::vector<Bezier> edgesOfLineAt(const HitData& hit) {
-    std::vector<Bezier> edges = hit.art()->path()->beziers();
-    std::erase_if(edges, [&](const Bezier& edge) { return !passes(edge, hit.point()); });
-    return edges;
-}
-
-/// Art on a face whose outline passes through a click.
-class Thing {
-public:
-    Thing(const HitData& hit, const FacePlane& plane)
-        : hit_(hit), plane_(plane), edges_(isDrawnLine() ? edgesOfLineAt(hit) : edgesAt(hit)) {}
-
-    const HitData& hit() const { return hit_; }
-    const FacePlane& plane() const { return plane_; }
-    const Art& art() const { return *hit_.art(); }
-    const std::vector<Bezier>& edges() const { return edges_; }
-    bool isDrawnLine() const { return plane_.keepsToAxis() || plane_.axis() == AxoAxis::ofSegment; }
-
-    Footing on(const FacePlane& face) const {
-        Footing surest = Footing::none;
-        for (const Bezier& edge : edges_) surest = std::max(surest, footing(edge, face));
-        return surest;
-    }
-    Footing footing(const Bezier& edge, const FacePlane& face) const {
-        const bool alongAxis = runsAlongAxis(edge);
-        if (!(isDrawnLine() && alongAxis) && areOneFace(plane_, face)) return Footing::whole;
-        if (!alongAxis) return Footing::none;
-        if (face.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none)
-            return isDrawnLine() ? Footing::line : Footing::touching;
-        return standsOn(edge, face) ? Footing::touching : Footing::none;
-    }
-    /// How many of its edges at the click run along the face.
-    int edgesAlong(const FacePlane& face) const {
-        return static_cast<int>(std::ranges::count_if(
-            edges_, [&](const Bezier& edge) { return footing(edge, face) != Footing::none && !standsOn(edge, face); }));
-    }
-    /// Whether an upright edge leads down from the click.
-    bool isOnEdgeThatLeadsDown() const {
-        return std::ranges::any_of(edges_, [&](const Bezier& edge) {
-            const ArtboardPoint& foot = footOf(edge);
-            const ArtboardPoint& head = &foot == &edge.startPoint() ? edge.endPoint() : edge.startPoint();
-            return runsAlongAxis(edge) && isUpright(edge) && head.closeTo(hit_.point(), exactly);
-        });
-    }
-    ArtboardRect flatBox(const plugin::TransformMatrix& flattening) const {
-        return art().transformBounds(&flattening, kNoStrokeBounds);
-    }
-
-private:
-    /// An edge that slants on its own face may seem to run along an axis of another one.
-    bool runsAlongAxis(const Bezier& edge) const {
-        if (edge.curved()) return false;
-        const ArtboardPoint &start = edge.startPoint(), &end = edge.endPoint();
-        return isDrawnLine() ? plane_.view().faceParallelToAngle(start ^ end) != AxoFace::none
-                             : plane_.axisAlong(end - start) != FacePlane::Along::none;
-    }
-    /// Whether the foot of an upright edge lies on the top face at the click.
-    bool standsOn(const Bezier& edge, const FacePlane& face) const {
-        return face.face() == AxoFace::top && runsAlongAxis(edge) && isUpright(edge) &&
-               footOf(edge).closeTo(hit_.point(), exactly);
-    }
-    static bool isUpright(const Bezier& edge) {
-        const ArtboardPoint way = edge.endPoint() - edge.startPoint();
-        return std::abs(way.x) < 1e-3 * std::abs(way.y);
-    }
-    /// From below, things hang from the bottom face.
-    const ArtboardPoint& footOf(const Bezier& edge) const {
-        const bool runsDown = edge.startPoint().y < edge.endPoint().y;
-        return runsDown == plane_.view().above() ? edge.endPoint() : edge.startPoint();
-    }
-
-    HitData hit_;
-    FacePlane plane_;
-    std::vector<Bezier> edges_;
-};
+constexpr double exactly = MeasurableArt::exactly;
 
 /// A click with all that lies there: first what was clicked, and then the rest, topmost first.
 struct Place {
@@ -144,13 +33,14 @@ struct Place {
     explicit Place(const ArtboardPoint& point) : point(point) { addAllBut(nullptr); }
 
     /// The thing that lies there most surely.
-    const Thing* surestOn(const FacePlane& face) const {
-        const auto surest = std::ranges::max_element(things, {}, [&](const Thing& thing) { return thing.on(face); });
+    const MeasurableArt* surestOn(const FacePlane& face) const {
+        const auto surest =
+            std::ranges::max_element(things, {}, [&](const MeasurableArt& thing) { return thing.on(face); });
         return surest != things.end() && surest->on(face) != Footing::none ? &*surest : nullptr;
     }
     /// What the dimension follows there: the thing that was clicked, unless that is the edge of another face.
-    const Thing* measuredOn(const FacePlane& face) const {
-        const auto isMeant = [&](const Thing& thing) {
+    const MeasurableArt* measuredOn(const FacePlane& face) const {
+        const auto isMeant = [&](const MeasurableArt& thing) {
             const Footing footing = thing.on(face);
             return footing == Footing::whole || (thing.isDrawnLine() && footing != Footing::none);
         };
@@ -158,26 +48,15 @@ struct Place {
         return meant != things.end() ? &*meant : surestOn(face);
     }
     bool wasHit(const Art& art) const {
-        return std::ranges::any_of(things, [&](const Thing& thing) { return thing.art().sameAs(&art); });
+        return std::ranges::any_of(things, [&](const MeasurableArt& thing) { return thing.art().sameAs(&art); });
     }
-
     int edgesAlong(const FacePlane& face) const {
         return std::accumulate(things.begin(), things.end(), 0,
-                               [&](int sum, const Thing& thing) { return sum + thing.edgesAlong(face); });
-    }
-
-    /// The segments of drawn lines that run along the face here.
-    std::vector<Bezier> linesOn(const FacePlane& face) const {
-        std::vector<Bezier> lines;
-        for (const Thing& thing : things)
-            std::ranges::copy_if(thing.edges(), std::back_inserter(lines), [&](const Bezier& edge) {
-                return thing.isDrawnLine() && thing.footing(edge, face) >= Footing::line;
-            });
-        return lines;
+                               [&](int sum, const MeasurableArt& thing) { return sum + thing.edgesAlong(face); });
     }
 
     ArtboardPoint point;
-    std::vector<Thing> things;
+    std::vector<MeasurableArt> things;
 
 private:
     void addAllBut(const Art* known) {
@@ -204,7 +83,7 @@ public:
     std::vector<FacePlane> faces() const {
         std::vector<FacePlane> faces;
         for (const Place& place : places_)
-            for (const Thing& thing : place.things)
+            for (const MeasurableArt& thing : place.things)
                 if (std::ranges::none_of(faces, [&](const FacePlane& face) { return face.sameAs(thing.plane()); }))
                     std::ranges::copy(thing.plane().facesOfCube(), std::back_inserter(faces));
         return faces;
@@ -221,7 +100,7 @@ public:
 
     /// Returns nothing when the two do not both lie on the face.
     std::optional<Fit> fit(const FacePlane& face, DimensionType type) {
-        const Thing *one = places_[0].surestOn(face), *other = places_[1].surestOn(face);
+        const MeasurableArt *one = places_[0].surestOn(face), *other = places_[1].surestOn(face);
         if (!one || !other || face.edgeOn()) return {};
         const bool joined = areJoinedByLines(face);
         if (!joined && hitOneLine()) return {};
@@ -250,7 +129,7 @@ private:
             return areOneFace(plate.plane, face) &&
                    (face.face() != AxoFace::top || std::ranges::all_of(places_, [&](const Place& place) {
                         return place.wasHit(plate.art) ||
-                               std::ranges::none_of(place.things, &Thing::isOnEdgeThatLeadsDown);
+                               std::ranges::none_of(place.things, &MeasurableArt::isOnEdgeThatLeadsDown);
                     }));
         });
     }
@@ -282,29 +161,31 @@ private:
     bool anyStartOrEndAtOneLine(const FacePlane& face) const {
         const auto flattening = face.flattening(places_[0].point);
         if (!flattening) return false;
-        const auto aligned = [&](const Thing& one, const Thing& other) {
+        const auto aligned = [&](const MeasurableArt& one, const MeasurableArt& other) {
             if (one.art().sameAs(&other.art())) return true;
-            const ArtboardRect first = one.flatBox(*flattening), second = other.flatBox(*flattening);
+            const ArtboardRect first = one.art().transformBounds(&*flattening, kNoStrokeBounds),
+                               second = other.art().transformBounds(&*flattening, kNoStrokeBounds);
             const auto near = [](double a, double b) { return std::abs(a - b) < exactly; };
             return near(first.left(), second.left()) || near(first.right(), second.right()) ||
                    near(first.top(), second.top()) || near(first.bottom(), second.bottom());
         };
-        const auto isWhole = [&](const Thing& thing) { return thing.on(face) == Footing::whole; };
-        for (const Thing& one : places_[0].things)
-            for (const Thing& other : places_[1].things)
+        const auto isWhole = [&](const MeasurableArt& thing) { return thing.on(face) == Footing::whole; };
+        for (const MeasurableArt& one : places_[0].things)
+            for (const MeasurableArt& other : places_[1].things)
                 if (isWhole(one) && isWhole(other) && aligned(one, other)) return true;
         return false;
     }
 
     bool hitOneLine() const {
-        return std::ranges::any_of(places_[0].things, [&](const Thing& thing) {
+        return std::ranges::any_of(places_[0].things, [&](const MeasurableArt& thing) {
             return thing.isDrawnLine() && places_[1].wasHit(thing.art());
         });
     }
     /// Whether one can walk from the one click to the other along drawn lines that lie on the face.
     bool areJoinedByLines(const FacePlane& face) {
-        const ArtboardPoint& goal = places_[1].point;
-        std::vector<ArtboardPoint> reached{places_[0].point};
+        const ArtboardPoint &start = places_[0].point, &goal = places_[1].point;
+        if (start.closeTo(goal, exactly)) return true;
+        std::vector<ArtboardPoint> reached{start};
         const auto reach = [&](const ArtboardPoint& corner) {
             const auto isThere = [&](const ArtboardPoint& known) { return known.closeTo(corner, exactly); };
             if (std::ranges::none_of(reached, isThere)) reached.push_back(corner);
@@ -315,10 +196,12 @@ private:
             std::iter_swap(next, std::min_element(next, reached.end(), [&](const auto& one, const auto& other) {
                                return (one | goal) < (other | goal);
                            }));
-            for (const Bezier& edge : cornerAt(*next).linesOn(face)) {
-                if (passes(edge, goal)) return true;
-                reach(edge.startPoint());
-                reach(edge.endPoint());
+            for (const MeasurableArt& thing : cornerAt(*next).things) {
+                for (const Bezier& line : thing.linesOn(face)) {
+                    if (passes(line, goal)) return true;
+                    reach(line.startPoint());
+                    reach(line.endPoint());
+                }
             }
         }
         return false;
@@ -367,7 +250,7 @@ std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType 
     if (!best) return {};
 
     const auto moveOver = [&](HitData& click, const Place& place) {
-        if (const Thing* measured = place.measuredOn(*best)) click = measured->hit();
+        if (const MeasurableArt* measured = place.measuredOn(*best)) click = measured->hit();
     };
     moveOver(clicks[0], first);
     moveOver(clicks[1], second);

@@ -11,6 +11,12 @@ namespace kel::dv {
 
 /// The face on which the first two clicks both lie, so that a dimension between them tells a true length there. Each
 /// click moves over to what it measures there. There are at least two, and they hit outlines.
+///
+/// Of several faces, the first of these tells which:
+/// 1. The dimension has a length there, and not 0.
+/// 2. The two places belong together: one plate lies under both, or one can walk between them along drawn lines.
+/// 3. More edges that meet at the clicks run along the face.
+/// 4. The way between the clicks runs along an axis of the face.
 std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType);
 
 }  // namespace kel::dv

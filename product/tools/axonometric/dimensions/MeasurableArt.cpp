@@ -1,0 +1,111 @@
+#include "product/tools/axonometric/dimensions/MeasurableArt.h"
+
+#include "framework/art/paths/PathArt.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+using plugin::Bezier;
+using plugin::HitData;
+
+namespace {
+
+/// The one or two segments of a path that meet where it was hit.
+std::vector<Bezier> edgesAt(const HitData& hit) {
+    const plugin::PathArt& path = *hit.art()->path();
+    const int count = path.segCount(), next = hit.segPointIndex();
+    std::vector<Bezier> edges;
+    const auto add = [&](int segment) {
+        if (const auto edge = path.bezier(static_cast<short>(segment))) edges.push_back(*edge);
+    };
+    if (next < count) add(next);
+    if (hit.hitType() == HitData::AnchorHit && count > 0 && (next > 0 || path.closed()))
+        add((next + count - 1) % count);
+    return edges;
+}
+
+/// The same for a drawn line, which may pass a corner of a body more than once.
+std::vector<Bezier> edgesOfLineAt(const HitData& hit) {
+    std::vector<Bezier> edges = hit.art()->path()->beziers();
+    std::erase_if(edges, [&](const Bezier& edge) { return !passes(edge, hit.point()); });
+    return edges;
+}
+
+bool isUpright(const Bezier& edge) {
+    const ArtboardPoint way = edge.endPoint() - edge.startPoint();
+    return std::abs(way.x) < 1e-3 * std::abs(way.y);
+}
+
+}  // namespace
+
+bool areOneFace(const FacePlane& one, const FacePlane& other) {
+    using enum FacePlane::Along;
+    return one.face() == other.face() && other.axisAlong(one.toPage({1, 0})) == across &&
+           other.axisAlong(one.toPage({0, 1})) == up;
+}
+
+bool passes(const Bezier& edge, const ArtboardPoint& point) {
+    return edge.cubic().distanceTo(point) < MeasurableArt::exactly;
+}
+
+MeasurableArt::MeasurableArt(const HitData& hit, const FacePlane& plane)
+    : hit_(hit), plane_(plane), edges_(isDrawnLine() ? edgesOfLineAt(hit) : edgesAt(hit)) {}
+
+Footing MeasurableArt::on(const FacePlane& face) const {
+    Footing surest = Footing::none;
+    for (const Bezier& edge : edges_) surest = std::max(surest, footing(edge, face));
+    return surest;
+}
+
+int MeasurableArt::edgesAlong(const FacePlane& face) const {
+    return static_cast<int>(std::ranges::count_if(
+        edges_, [&](const Bezier& edge) { return footing(edge, face) != Footing::none && !standsOn(edge, face); }));
+}
+
+std::vector<Bezier> MeasurableArt::linesOn(const FacePlane& face) const {
+    std::vector<Bezier> lines = isDrawnLine() ? edges_ : std::vector<Bezier>();
+    std::erase_if(lines, [&](const Bezier& edge) { return footing(edge, face) < Footing::line; });
+    return lines;
+}
+
+bool MeasurableArt::isOnEdgeThatLeadsDown() const {
+    return std::ranges::any_of(edges_, [&](const Bezier& edge) {
+        const ArtboardPoint& foot = footOf(edge);
+        const ArtboardPoint& head = &foot == &edge.startPoint() ? edge.endPoint() : edge.startPoint();
+        return runsAlongAxis(edge) && isUpright(edge) && head.closeTo(hit_.point(), exactly);
+    });
+}
+
+Footing MeasurableArt::footing(const Bezier& edge, const FacePlane& face) const {
+    const bool alongAxis = runsAlongAxis(edge);
+    if (!(isDrawnLine() && alongAxis) && areOneFace(plane_, face)) return Footing::whole;
+    if (!alongAxis) return Footing::none;
+    if (face.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none)
+        return isDrawnLine() ? Footing::line : Footing::touching;
+    return standsOn(edge, face) ? Footing::touching : Footing::none;
+}
+
+/// An edge that slants on its own face may seem to run along an axis of another one.
+bool MeasurableArt::runsAlongAxis(const Bezier& edge) const {
+    if (edge.curved()) return false;
+    const ArtboardPoint &start = edge.startPoint(), &end = edge.endPoint();
+    return isDrawnLine() ? plane_.view().faceParallelToAngle(start ^ end) != AxoFace::none
+                         : plane_.axisAlong(end - start) != FacePlane::Along::none;
+}
+
+/// Whether the foot of an upright edge lies on the top face at the click.
+bool MeasurableArt::standsOn(const Bezier& edge, const FacePlane& face) const {
+    return face.face() == AxoFace::top && runsAlongAxis(edge) && isUpright(edge) &&
+           footOf(edge).closeTo(hit_.point(), exactly);
+}
+
+/// From below, things hang from the bottom face.
+const ArtboardPoint& MeasurableArt::footOf(const Bezier& edge) const {
+    const bool runsDown = edge.startPoint().y < edge.endPoint().y;
+    return runsDown == plane_.view().above() ? edge.endPoint() : edge.startPoint();
+}
+
+}  // namespace kel::dv
