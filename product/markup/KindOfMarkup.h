@@ -55,8 +55,7 @@ struct KindOfMarkup {
     RedrawClicks clicks = RedrawClicks::onSegments;
     NeededLinks neededLinks = NeededLinks::all;
     std::vector<RecordedKey> keys = {};
-    /// A level dimension, which its tool draws upright with Option held, or an upright one. After a quarter turn of the
-    /// drawing it measures the other way.
+    /// With Option held, the tool measures along the other axis. After a quarter turn of the drawing, a redraw does so.
     bool swapsAxes = false;
     MarkupTexts texts = MarkupTexts::topmost;
     /// Whether new markup takes the document's next letter or number.

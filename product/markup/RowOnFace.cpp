@@ -85,12 +85,16 @@ FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
     return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
 }
 
-/// How clicked art has been laid otherwise on its face since the row was drawn.
+/// How clicked art has been turned on its face since the row was drawn, or mirrored there.
 struct Turn {
+    /// The angle between the way of an edge before and after. A mirror turns each edge by another one, but the sum of
+    /// both ways is the same for all, so it stands here instead.
     Angle angle;
     bool mirrored;
 
-    bool isQuarter() const { return std::abs(angle.cos()) < 0.01; }
+    /// Whether level edges have become upright, and upright ones level.
+    bool swapsAxes() const { return std::abs(angle.cos()) < 0.01; }
+    Angle wayNow(const Angle& former) const { return mirrored ? angle - former : angle + former; }
 };
 
 /// Returns nothing when the edge does not tell.
@@ -101,17 +105,17 @@ std::optional<Turn> turnSinceDrawn(const SourceArtData& click, const FacePlane& 
     if (!edge) return {};
     const bool mirrored =
         click.runsClockwise() && edge->runsClockwise && *click.runsClockwise() != *edge->runsClockwise;
-    // A mirror that turns no other edge seems to turn one at 45° by a quarter, and the other way round.
+    // The outline also runs the other way round when its path was reversed, and then an edge at 45° would mislead.
     if (mirrored && std::abs((*former * 2).cos()) < 0.01) return {};
-    return Turn{edge->way - *former, mirrored};
+    return Turn{mirrored ? edge->way + *former : edge->way - *former, mirrored};
 }
 
-/// The quarter turn that a row makes with its things. One that has not turned holds the row. But things may be mirrored
-/// one after the other, and on the top face a mirror looks like a turn; so then the first one tells.
-std::optional<Angle> quarterTurn(std::vector<Turn> turns) {
+/// The turn that swaps the axes of a row, if any. A thing that has not turned holds the row. But things may be mirrored
+/// one after the other, and on the top face a mirror swaps the axes; so then the first one tells.
+std::optional<Turn> turnThatSwapsAxes(std::vector<Turn> turns) {
     if (std::ranges::any_of(turns, &Turn::mirrored)) turns.resize(1);
-    const bool turned = !turns.empty() && std::ranges::all_of(turns, &Turn::isQuarter);
-    return turned ? std::optional(turns.front().angle) : std::nullopt;
+    const bool turned = !turns.empty() && std::ranges::all_of(turns, &Turn::swapsAxes);
+    return turned ? std::optional(turns.front()) : std::nullopt;
 }
 
 bool isSide(AxoFace face) { return face == AxoFace::left || face == AxoFace::right; }
@@ -195,9 +199,9 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
         face = drawn;
     }
 
-    const std::optional<Angle> turn = quarterTurn(std::move(turns));
+    const std::optional<Turn> turn = turnThatSwapsAxes(std::move(turns));
     if (turn) upwards = !upwards;
-    const ArtboardPoint side = turn ? line.rotate({}, *turn) : line;
+    const ArtboardPoint side = turn ? ArtboardPoint::LengthAngle(1, turn->wayNow(ArtboardPoint() ^ line)) : line;
     return RowOnFace{*face, upwards, nearerSide(*face, upwards, side)};
 }
 

@@ -5,6 +5,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/MarkupArt.h"
+#include "product/tools/axonometric/dimensions/DrawnLines.h"
 #include "product/tools/axonometric/dimensions/MeasurableArt.h"
 #include "product/tools/base/VisibleArt.h"
 
@@ -12,13 +13,10 @@
 #include <array>
 #include <cmath>
 #include <compare>
-#include <deque>
 #include <iterator>
 #include <numeric>
 
 namespace kel::dv {
-
-using plugin::Bezier;
 
 namespace {
 
@@ -28,9 +26,10 @@ constexpr double exactly = MeasurableArt::exactly;
 struct Place {
     explicit Place(const HitData& hit) : point(hit.point()) {
         add(hit);
-        addAllBut(hit.art());
+        const double zoom = plugin::currentDocument()->zoom();
+        for (const HitData& other : visibleArt(point, HitData::anchorsAndSegments, exactly * zoom, false))
+            if (!other.art()->sameAs(hit.art())) add(other);
     }
-    explicit Place(const ArtboardPoint& point) : point(point) { addAllBut(nullptr); }
 
     /// The thing that lies there most surely.
     const MeasurableArt* surestOn(const FacePlane& face) const {
@@ -47,10 +46,11 @@ struct Place {
         const auto meant = std::ranges::find_if(things, isMeant);
         return meant != things.end() ? &*meant : surestOn(face);
     }
+    bool isOnDrawnLine() const { return std::ranges::any_of(things, &MeasurableArt::isDrawnLine); }
     bool wasHit(const Art& art) const {
         return std::ranges::any_of(things, [&](const MeasurableArt& thing) { return thing.art().sameAs(&art); });
     }
-    int edgesAlong(const FacePlane& face) const {
+    int countEdges(const FacePlane& face) const {
         return std::accumulate(things.begin(), things.end(), 0,
                                [&](int sum, const MeasurableArt& thing) { return sum + thing.edgesAlong(face); });
     }
@@ -59,11 +59,6 @@ struct Place {
     std::vector<MeasurableArt> things;
 
 private:
-    void addAllBut(const Art* known) {
-        const double zoom = plugin::currentDocument()->zoom();
-        for (const HitData& hit : visibleArt(point, HitData::anchorsAndSegments, exactly * zoom, false))
-            if (!known || !hit.art()->sameAs(known)) add(hit);
-    }
     /// Dimensions lie on faces too, but are not measured.
     void add(const HitData& hit) {
         if (hitArtIsMarkupArt(hit.art())) return;
@@ -102,17 +97,18 @@ public:
     std::optional<Fit> fit(const FacePlane& face, DimensionType type) {
         const MeasurableArt *one = places_[0].surestOn(face), *other = places_[1].surestOn(face);
         if (!one || !other || face.edgeOn()) return {};
-        const bool joined = areJoinedByLines(face);
-        if (!joined && hitOneLine()) return {};
         const Footing least = std::min(one->on(face), other->on(face));
         if (least == Footing::touching && !haveCommonPlate(face)) return {};
+        const bool joined = std::ranges::all_of(places_, &Place::isOnDrawnLine) &&
+                            lines_.join(places_[0].point, places_[1].point, face);
+        if (!joined && hitOneLine()) return {};
 
         const ArtboardPoint way = places_[1].point - places_[0].point, flat = face.toFlat(way);
         // On the top face, a row takes the axis along which it has a length.
         const bool tells =
             face.face() == AxoFace::top || std::abs(type == DimensionType::vertical ? flat.y : flat.x) > leastLength;
         const bool belong = joined || (least == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face));
-        return Fit{tells, belong, edgesAlong(face), face.axisAlong(way) != FacePlane::Along::none};
+        return Fit{tells, belong, countEdges(face), face.axisAlong(way) != FacePlane::Along::none};
     }
 
 private:
@@ -181,56 +177,22 @@ private:
             return thing.isDrawnLine() && places_[1].wasHit(thing.art());
         });
     }
-    /// Whether one can walk from the one click to the other along drawn lines that lie on the face.
-    bool areJoinedByLines(const FacePlane& face) {
-        const ArtboardPoint &start = places_[0].point, &goal = places_[1].point;
-        if (start.closeTo(goal, exactly)) return true;
-        std::vector<ArtboardPoint> reached{start};
-        const auto reach = [&](const ArtboardPoint& corner) {
-            const auto isThere = [&](const ArtboardPoint& known) { return known.closeTo(corner, exactly); };
-            if (std::ranges::none_of(reached, isThere)) reached.push_back(corner);
-        };
-        // A drag asks at each step, so the walk ends somewhere in large drawings, and keeps close to its goal.
-        for (std::size_t i = 0; i < std::min(reached.size(), mostCorners); ++i) {
-            const auto next = reached.begin() + static_cast<std::ptrdiff_t>(i);
-            std::iter_swap(next, std::min_element(next, reached.end(), [&](const auto& one, const auto& other) {
-                               return (one | goal) < (other | goal);
-                           }));
-            for (const MeasurableArt& thing : cornerAt(*next).things) {
-                for (const Bezier& line : thing.linesOn(face)) {
-                    if (passes(line, goal)) return true;
-                    reach(line.startPoint());
-                    reach(line.endPoint());
-                }
-            }
-        }
-        return false;
-    }
-    const Place& cornerAt(const ArtboardPoint& point) {
-        for (const Place& place : places_)
-            if (place.point.closeTo(point, exactly)) return place;
-        for (const Place& place : corners_)
-            if (place.point.closeTo(point, exactly)) return place;
-        return corners_.emplace_back(point);
-    }
-
-    /// The edges that meet at the clicks and run along the face. Those at the end farther from the eye count twice,
-    /// since fewer faces meet there.
-    int edgesAlong(const FacePlane& face) const {
-        const ArtboardPoint flat = face.toFlat(places_[1].point - places_[0].point);
+    /// How many edges that meet at the clicks run along the face. At the far end of an edge they count twice, since
+    /// fewer faces meet there.
+    int countEdges(const FacePlane& face) const {
+        const ArtboardPoint &one = places_[0].point, &other = places_[1].point;
+        const int sum = places_[0].countEdges(face) + places_[1].countEdges(face);
+        const AxoAxis axis = axisNaming(face.view().faceParallelToAngle(one ^ other));
+        if (axis == AxoAxis::none) return sum;
         // Seen from above, level edges rise on the page as they lead away, and upright ones as they come nearer.
-        const double across = -face.toPage({flat.x, 0}).y, up = -face.toPage({0, flat.y}).y;
-        const double depth = (across + (face.face() == AxoFace::top ? up : -up)) * (face.view().above() ? 1 : -1);
-        const int farther = depth > 0;
-        return places_[0].edgesAlong(face) + places_[1].edgesAlong(face) + places_[farther].edgesAlong(face);
+        const bool rises = other.y < one.y, leadsAway = (rises != (axis == AxoAxis::c)) == face.view().above();
+        return sum + places_[leadsAway ? 1 : 0].countEdges(face);
     }
 
     static constexpr double leastLength = 1e-3;
-    static constexpr std::size_t mostCorners = 100;
     std::array<Place, 2> places_;
     std::optional<std::vector<Plate>> plates_;
-    /// The corners that were passed on the way along drawn lines.
-    std::deque<Place> corners_;
+    DrawnLines lines_;
 };
 
 }  // namespace

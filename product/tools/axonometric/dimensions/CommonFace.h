@@ -14,9 +14,12 @@ namespace kel::dv {
 ///
 /// Of several faces, the first of these tells which:
 /// 1. The dimension has a length there, and not 0.
-/// 2. The two places belong together: one plate lies under both, or one can walk between them along drawn lines.
-/// 3. More edges that meet at the clicks run along the face.
+/// 2. The two places belong together: things that lie there as a whole have a side in line, one plate lies under both,
+///    or one can walk between them along drawn lines.
+/// 3. More edges that meet at the clicks run along the face. At the far end of an edge they count twice.
 /// 4. The way between the clicks runs along an axis of the face.
+///
+/// A face is out if both clicks hit one drawn line and no way along lines joins them there.
 std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType);
 
 }  // namespace kel::dv

@@ -13,22 +13,8 @@ using plugin::HitData;
 
 namespace {
 
-/// The one or two segments of a path that meet where it was hit.
+/// The segments of a path that meet where it was hit. A drawn line may pass a corner of a body more than once.
 std::vector<Bezier> edgesAt(const HitData& hit) {
-    const plugin::PathArt& path = *hit.art()->path();
-    const int count = path.segCount(), next = hit.segPointIndex();
-    std::vector<Bezier> edges;
-    const auto add = [&](int segment) {
-        if (const auto edge = path.bezier(static_cast<short>(segment))) edges.push_back(*edge);
-    };
-    if (next < count) add(next);
-    if (hit.hitType() == HitData::AnchorHit && count > 0 && (next > 0 || path.closed()))
-        add((next + count - 1) % count);
-    return edges;
-}
-
-/// The same for a drawn line, which may pass a corner of a body more than once.
-std::vector<Bezier> edgesOfLineAt(const HitData& hit) {
     std::vector<Bezier> edges = hit.art()->path()->beziers();
     std::erase_if(edges, [&](const Bezier& edge) { return !passes(edge, hit.point()); });
     return edges;
@@ -47,12 +33,21 @@ bool areOneFace(const FacePlane& one, const FacePlane& other) {
            other.axisAlong(one.toPage({0, 1})) == up;
 }
 
+bool runsOn(const Bezier& segment, const FacePlane& line, const FacePlane& face) {
+    if (axisOfSegment(segment, line.view()) == AxoAxis::none) return areOneFace(line, face);
+    return face.axisAlong(segment.endPoint() - segment.startPoint()) != FacePlane::Along::none;
+}
+
 bool passes(const Bezier& edge, const ArtboardPoint& point) {
-    return edge.cubic().distanceTo(point) < MeasurableArt::exactly;
+    const ArtboardPoint &start = edge.startPoint(), &out = edge.startOutPoint(), &in = edge.endInPoint(),
+                        &end = edge.endPoint();
+    // A curve is no longer than the way along its handles, so most points are seen to lie elsewhere at once.
+    const bool isFar = (start | point) + (point | end) > (start | out) + (out | in) + (in | end) + 1;
+    return !isFar && edge.cubic().distanceTo(point) < MeasurableArt::exactly;
 }
 
 MeasurableArt::MeasurableArt(const HitData& hit, const FacePlane& plane)
-    : hit_(hit), plane_(plane), edges_(isDrawnLine() ? edgesOfLineAt(hit) : edgesAt(hit)) {}
+    : hit_(hit), plane_(plane), edges_(edgesAt(hit)) {}
 
 Footing MeasurableArt::on(const FacePlane& face) const {
     Footing surest = Footing::none;
@@ -63,12 +58,6 @@ Footing MeasurableArt::on(const FacePlane& face) const {
 int MeasurableArt::edgesAlong(const FacePlane& face) const {
     return static_cast<int>(std::ranges::count_if(
         edges_, [&](const Bezier& edge) { return footing(edge, face) != Footing::none && !standsOn(edge, face); }));
-}
-
-std::vector<Bezier> MeasurableArt::linesOn(const FacePlane& face) const {
-    std::vector<Bezier> lines = isDrawnLine() ? edges_ : std::vector<Bezier>();
-    std::erase_if(lines, [&](const Bezier& edge) { return footing(edge, face) < Footing::line; });
-    return lines;
 }
 
 bool MeasurableArt::isOnEdgeThatLeadsDown() const {

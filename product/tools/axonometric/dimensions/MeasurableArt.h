@@ -19,6 +19,9 @@ enum class Footing : int {
     whole
 };
 
+/// Whether what lies so was drawn as a line along the axes of a cube.
+inline bool isDrawnLine(const FacePlane& plane) { return plane.axis() != AxoAxis::none; }
+
 /// Art on a face whose outline passes through a click.
 class MeasurableArt {
 public:
@@ -33,13 +36,11 @@ public:
     const plugin::HitData& hit() const { return hit_; }
     const FacePlane& plane() const { return plane_; }
     const plugin::Art& art() const { return *hit_.art(); }
-    bool isDrawnLine() const { return plane_.keepsToAxis() || plane_.axis() == AxoAxis::ofSegment; }
+    bool isDrawnLine() const { return dv::isDrawnLine(plane_); }
 
     Footing on(const FacePlane&) const;
     /// How many of its edges at the click run along the face.
     int edgesAlong(const FacePlane&) const;
-    /// The segments of a drawn line that pass the click along the face; none of other art.
-    std::vector<Bezier> linesOn(const FacePlane&) const;
     /// Whether an upright edge leads down from the click.
     bool isOnEdgeThatLeadsDown() const;
 
@@ -57,6 +58,8 @@ private:
 
 /// Whether both are the same face in the picture, however long a unit appears on them.
 bool areOneFace(const FacePlane&, const FacePlane&);
+/// Whether a segment of a drawn line runs on a face: along one of its axes, or slanted on the face of the line.
+bool runsOn(const plugin::Bezier& segment, const FacePlane& line, const FacePlane& face);
 /// Whether the segment lies exactly under the point.
 bool passes(const plugin::Bezier&, const plugin::ArtboardPoint&);
 

@@ -81,6 +81,18 @@ var outline = [[0, 0, 0], [144, 0, 0], [144, 0, 72], [144, 216, 72], [0, 216, 72
     });
 });
 
+// Two posts stand on a beam: one can walk along the lines from the head of the one to that of the other.
+newDocumentInView(1.217052, 0.338952);
+document.style = {fill: null};
+var at = projection(1.217052, 0.338952), heads = [at([72, 0, 72]), at([216, 0, 144])];
+[[at([0, 0, 0]), at([288, 0, 0])], [at([72, 0, 0]), heads[0]], [at([216, 0, 0]), heads[1]]].forEach(function (line) {
+    then(function () { draw("Axonometric Line", line[0], line[1], {shift: true}); });
+});
+["Horizontal", "Vertical"].forEach(function (way) {
+    then(function () { clickAndDrag(way + " Axonometric Dimension - by Points", [heads[0], heads[1], [heads[1][0] + 40, heads[1][1] - 60]]); });
+});
+expectValues(['1.000"', '2.000"'], "between posts on a beam");
+
 // A plate has a row outside each edge. It is mirrored, turned over and turned with its rows, and each stays outside its edge.
 function numbers() {
     return document.all({type: "text"}).map(function (text) {
@@ -152,3 +164,14 @@ then(function () { document.select([]); });
 then(function () { document.select(plates[1]); });
 then(function () { trackerPanel().angle.type("90\r"); });
 expectValues(['0.500"', '3.000"'], "after the other plate was turned about its middle");
+
+// A mirror turns a slanted edge by any angle, and the row of its ends still keeps its number.
+app.newDocument({});
+var nose = document.path([[300, 300], [396, 300], [444, 324], [444, 380], [300, 380]], {closed: true});
+then(function () { document.select(nose); });
+projectOnto("top");
+var ends = nose.points.slice(0, 2).map(function (point) { return [point.x, point.y]; });
+then(function () { clickAndDrag("Horizontal Axonometric Dimension - by Points", [ends[1], ends[0], [ends[0][0] + 10, ends[0][1] - 50]]); });
+app.tool("Selection");
+then(function () { nose.scale(-1, 1); });
+expectValues(['1.333"'], "a mirrored plate with a slanted edge");
