@@ -26,16 +26,26 @@ bool touches(const Art& shape, const ArtboardPoint& point) {
     return HitData(&shape, point, HitData::anchorsAndSegments, touching, false).hit();
 }
 
-/// An open path encloses nothing, although it contains the points along one side of it.
-int closedPathsAround(const Art& shape, const ArtboardPoint& point) {
-    if (shape.artType() == kPathArt) return shape.path()->closed() && shape.path()->containsPoint(point);
+/// Whether an open path ends near the point, on the straight line up to which it is filled. No stroke is drawn there.
+bool closesNear(const Art& shape, const ArtboardPoint& point, double distance) {
+    if (shape.artType() != kPathArt)
+        return std::ranges::any_of(shape.children(),
+                                   [&](const auto& member) { return closesNear(*member, point, distance); });
+    if (shape.path()->closed()) return false;
+    ArtboardPoint first, last;
+    shape.path()->endPoints(first, last);
+    return !first.closeTo(last, touching) && plugin::Cubic(last, last, first, first).distanceTo(point) <= distance;
+}
+
+int pathsAround(const Art& shape, const ArtboardPoint& point) {
+    if (shape.artType() == kPathArt) return shape.path()->paintedAreaContains(point);
     int around = 0;
-    for (const std::unique_ptr<Art>& member : shape.children()) around += closedPathsAround(*member, point);
+    for (const std::unique_ptr<Art>& member : shape.children()) around += pathsAround(*member, point);
     return around;
 }
 
 /// A compound path has holes where an even number of its members lie.
-bool encloses(const Art& shape, const ArtboardPoint& point) { return closedPathsAround(shape, point) % 2 != 0; }
+bool encloses(const Art& shape, const ArtboardPoint& point) { return pathsAround(shape, point) % 2 != 0; }
 
 /// The compound path that the art is a member of, or else the art itself.
 Art wholeShape(const Art& art) {
@@ -80,7 +90,9 @@ private:
         const AIArtType type = above.artType();
         if (type == kSymbolArt || type == kPlacedArt)
             return above.noStrokeBounds().inset(touching, touching).containsPoint(point);
-        return encloses(above, point) && !touches(above, point);
+        // What an open shape is drawn against often lies a little within its fill.
+        constexpr double seenWithin = 2;
+        return encloses(above, point) && !touches(above, point) && !closesNear(above, point, seenWithin);
     }
 
     const bool symbolsCover_;
@@ -126,7 +138,8 @@ std::unique_ptr<Art> clippingPathOf(const Art& group) {
 }
 
 bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {
-    return !encloses(clippingPath, point) && !touches(clippingPath, point);
+    return !encloses(clippingPath, point) && !touches(clippingPath, point) &&
+           !closesNear(clippingPath, point, touching);
 }
 
 std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance,

@@ -12,7 +12,7 @@ std::unique_ptr<plugin::Art> clippingPathOf(const plugin::Art& group);
 /// Whether a clipping path leaves nothing to be seen there. On its outline, art is still seen.
 bool cutsAway(const plugin::Art& clippingPath, const plugin::ArtboardPoint&);
 
-/// All that is hit within the tolerance, in view pixels, and can be seen there, topmost first. Closed shapes cover what
+/// All that is hit within the tolerance, in view pixels, and can be seen there, topmost first. Filled shapes cover what
 /// lies beneath them, unless they are filled with a pattern or belong to markup. Symbols and pictures have no outlines,
 /// so they cover only what a tool wants as a whole.
 std::vector<plugin::HitData> visibleArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, double tolerance,
