@@ -60,6 +60,22 @@ bool anyPlaceServes(const HitData& onLine, Aim aim) {
                                        : false;
 }
 
+bool isSingleLine(const Art& art) {
+    return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
+}
+
+/// Hatching may be just as wide as what it is clipped by, whose sides it then meets, more than two of them in a bent
+/// wall. A line that only runs along a side is none of it.
+bool runsBetweenSides(const Art& line, const Art& clippingPath) {
+    const std::vector<HitData> meetings = line.path()->getIntersections(&clippingPath, false);
+    for (std::size_t i = 1; i < meetings.size(); ++i) {
+        const ArtboardPoint between = (meetings[i - 1].point() + meetings[i].point()) / 2;
+        constexpr double alongSide = 0.01;
+        if (!HitData(&clippingPath, between, HitData::SegmentHitRequest, alongSide, false).hit()) return true;
+    }
+    return false;
+}
+
 /// The ends of single lines around a click. They are looked for once, when the first is asked about.
 class LineEnds {
 public:
@@ -82,9 +98,6 @@ public:
 private:
     static constexpr double widestHatching = 18;
 
-    static bool isSingleLine(const Art& art) {
-        return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
-    }
     void find() {
         const double reach = widestHatching + tolerance_ / plugin::currentDocument()->zoom();
         ends_ = HitData::all(click_, HitData::AnchorHitRequest, reach, false);
@@ -137,7 +150,11 @@ private:
             const std::unique_ptr<Art> clip = clippingPathOf(*group);
             if (!clip || !HitData(clip.get(), click_, HitData::anchorsAndSegments, tolerance_, true).hit()) continue;
             const std::optional<plugin::Bezier> line = onLine.bezier();
-            if (line && (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint()))) return true;
+            if (!line) continue;
+            if (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint())) return true;
+            const bool isOfHatching = isSingleLine(*onLine.art()) && !line->curved();
+            if (isOfHatching && onLine.hitType() == HitData::SegmentHit && runsBetweenSides(*onLine.art(), *clip))
+                return true;
         }
         return false;
     }
