@@ -119,7 +119,8 @@ public:
 
     RankedHits hits(HitData::HitRequest request) {
         RankedHits found;
-        for (HitData& hit : visibleArt(click_, request, tolerance_, aim_ == Aim::objects)) {
+        const CoveredBy coveredBy = aim_ == Aim::objects ? CoveredBy::shapesAndSymbols : CoveredBy::shapes;
+        for (HitData& hit : visibleArt(click_, request, tolerance_, coveredBy)) {
             const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
             if (markup && aim_ == Aim::beneathMarkup) continue;
             const Rank rank = rankOf(hit, markup.get());
@@ -227,7 +228,7 @@ void sort(RankedHits& hits) {
 }  // namespace
 
 std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
-    if (aim == Aim::topmost) return visibleArt(point, request, tolerance, false);
+    if (aim == Aim::topmost) return visibleArt(point, request, tolerance, CoveredBy::shapes);
     RankedHits found = Ranking(point, aim, tolerance).hits(request);
     // Centre lines are drawn on top of what they belong to.
     RankedHits withGap = linesWithGapAt(point, request, aim, tolerance, found);

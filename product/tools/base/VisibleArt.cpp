@@ -62,7 +62,7 @@ bool isCutAway(const Art& art, const ArtboardPoint& point) {
 /// The opaque shapes above the art that is looked at, from the topmost down.
 class Covers {
 public:
-    explicit Covers(bool symbolsCover) : symbolsCover_(symbolsCover) {}
+    explicit Covers(CoveredBy coveredBy) : coveredBy_(coveredBy) {}
 
     void add(const Art& art) {
         if (!isOpaque(art) || MarkupArt(&art).isMarkupArtChild()) return;
@@ -82,7 +82,8 @@ public:
 private:
     bool isOpaque(const Art& art) const {
         const AIArtType type = art.artType();
-        if (type != kPathArt) return symbolsCover_ && (type == kSymbolArt || type == kPlacedArt);
+        if (type != kPathArt)
+            return coveredBy_ == CoveredBy::shapesAndSymbols && (type == kSymbolArt || type == kPlacedArt);
         const AIPathStyle style = art.path()->style();
         return style.fillPaint && style.fill.color.kind != kPatternColor;
     }
@@ -95,7 +96,7 @@ private:
         return encloses(above, point) && !touches(above, point) && !closesNear(above, point, seenWithin);
     }
 
-    const bool symbolsCover_;
+    const CoveredBy coveredBy_;
     std::vector<Art> shapes_;
     /// How many shapes, from the topmost down, are known to leave a place uncovered. Thousands may share a corner, and
     /// each would ask about all those above it.
@@ -143,9 +144,9 @@ bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {
 }
 
 std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance,
-                                bool symbolsCover) {
+                                CoveredBy coveredBy) {
     std::vector<HitData> visible;
-    Covers covers(symbolsCover);
+    Covers covers(coveredBy);
     for (HitData& hit : HitData::all(point, shapes, tolerance, true)) {
         const Art art = *hit.art();
         HitData seen = visiblePart(std::move(hit), point, tolerance, covers);
