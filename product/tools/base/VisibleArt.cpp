@@ -53,10 +53,24 @@ Art wholeShape(const Art& art) {
     return around && around->artType() == kCompoundPathArt ? *around : art;
 }
 
-bool isCutAway(const Art& art, const ArtboardPoint& point) {
+bool isOnEdge(const Art& shape, const ArtboardPoint& point) {
+    return touches(shape, point) || closesNear(shape, point, touching);
+}
+
+template <class Test>
+bool anyClippingPath(const Art& art, const Test& test) {
     for (std::unique_ptr<Art> group = art.parent(); group; group = group->parent())
-        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && cutsAway(*clip, point)) return true;
+        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && test(*clip)) return true;
     return false;
+}
+
+bool isCutAway(const Art& art, const ArtboardPoint& point) {
+    return anyClippingPath(art, [&](const Art& clip) { return cutsAway(clip, point); });
+}
+
+/// Where a fill is cut off along a line, half of that line is still seen.
+bool isCutAwayOrEnds(const Art& fill, const ArtboardPoint& point) {
+    return anyClippingPath(fill, [&](const Art& clip) { return !encloses(clip, point) || isOnEdge(clip, point); });
 }
 
 /// The opaque shapes above the art that is looked at, from the topmost down.
@@ -70,7 +84,9 @@ public:
         if (shapes_.empty() || !shapes_.back().sameAs(&shape)) shapes_.push_back(shape);
     }
     bool hide(const Art& art, const ArtboardPoint& point) {
-        const auto coversPoint = [&](const Art& above) { return covers(above, point) && !isCutAway(above, point); };
+        const auto coversPoint = [&](const Art& above) {
+            return covers(above, point) && !isCutAwayOrEnds(above, point);
+        };
         std::ptrdiff_t& passed = passed_[{point.x, point.y}];
         const auto topmost = std::find_if(shapes_.begin() + passed, shapes_.end(), coversPoint);
         passed = topmost - shapes_.begin();
@@ -139,8 +155,7 @@ std::unique_ptr<Art> clippingPathOf(const Art& group) {
 }
 
 bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {
-    return !encloses(clippingPath, point) && !touches(clippingPath, point) &&
-           !closesNear(clippingPath, point, touching);
+    return !encloses(clippingPath, point) && !isOnEdge(clippingPath, point);
 }
 
 std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance,

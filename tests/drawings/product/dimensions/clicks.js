@@ -163,6 +163,18 @@ function clippedDetail(isClosed) {
     expectValues(['4.028"'], "what the detail covers");
 });
 
+// A tint that is cut off along the outline of a plate leaves that outline to be clicked.
+app.newDocument({});
+var plateCorners = [[150, 100], [400, 100], [300, 300], [50, 300]];
+document.path(plateCorners, {closed: true});
+document.make("group", {items: [
+    document.path(plateCorners, {closed: true, fill: null, stroke: null, clip: true}),
+    document.path([[50, 100], [400, 100], [400, 300], [50, 300]], {closed: true, fill: {gray: 0.2}, stroke: null})
+]});
+app.wait(2);
+then(function () { draw("Offset", [220, 100.5], [220, 80]); });
+assert(document.selected[0].style.stroke, "the offset of a tinted plate, and not of what clips the tint");
+
 // A symbol is labelled as a whole, but edges are measured through it.
 function valveOnPipe() {
     app.newDocument({});
