@@ -34,7 +34,10 @@ bool closesNear(const Art& shape, const ArtboardPoint& point, double distance) {
     if (shape.path()->closed()) return false;
     ArtboardPoint first, last;
     shape.path()->endPoints(first, last);
-    return !first.closeTo(last, touching) && plugin::Cubic(last, last, first, first).distanceTo(point) <= distance;
+    if (first.closeTo(last, touching)) return false;
+    const ArtboardPoint way = last - first;
+    const double t = utils::checkRange(way.dotProduct(point - first) / way.dotProduct(way), 0, 1);
+    return ((first + way * t) | point) <= distance;
 }
 
 int pathsAround(const Art& shape, const ArtboardPoint& point) {
@@ -87,12 +90,15 @@ public:
         const auto coversPoint = [&](const Art& above) {
             return covers(above, point) && !isCutAwayOrEnds(above, point);
         };
-        std::ptrdiff_t& passed = passed_[{point.x, point.y}];
-        const auto topmost = std::find_if(shapes_.begin() + passed, shapes_.end(), coversPoint);
-        passed = topmost - shapes_.begin();
+        Known& known = known_[{point.x, point.y}];
+        if (!known.isCovered) {
+            const auto topmost = std::find_if(shapes_.begin() + known.passed, shapes_.end(), coversPoint);
+            known = {topmost - shapes_.begin(), topmost != shapes_.end()};
+        }
+        if (!known.isCovered) return false;
+        const auto topmost = shapes_.begin() + known.passed;
         const Art own = wholeShape(art);
-        return std::any_of(topmost, shapes_.end(),
-                           [&](const Art& above) { return !above.sameAs(&own) && coversPoint(above); });
+        return !topmost->sameAs(&own) || std::any_of(topmost + 1, shapes_.end(), coversPoint);
     }
 
 private:
@@ -114,9 +120,14 @@ private:
 
     const CoveredBy coveredBy_;
     std::vector<Art> shapes_;
-    /// How many shapes, from the topmost down, are known to leave a place uncovered. Thousands may share a corner, and
-    /// each would ask about all those above it.
-    std::map<std::pair<double, double>, std::ptrdiff_t> passed_;
+    /// Thousands of shapes may share a corner, and each would ask about all those above it.
+    struct Known {
+        /// How many shapes, from the topmost down, leave the place uncovered.
+        std::ptrdiff_t passed = 0;
+        /// Whether the next one covers it.
+        bool isCovered = false;
+    };
+    std::map<std::pair<double, double>, Known> known_;
 };
 
 bool isInHole(const HitData& hit) {
