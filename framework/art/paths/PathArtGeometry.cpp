@@ -120,13 +120,17 @@ bool PathArt::containsPoint(const ArtboardPoint& point) const {
 }
 
 bool PathArt::paintedAreaContains(const ArtboardPoint& point) const {
+    return art_->noStrokeBounds().containsPoint(point) && isAmid(paintedOutline(), point);
+}
+
+std::vector<Bezier> PathArt::paintedOutline() const {
     const std::vector<PathSegPoint> points = segPoints();
-    if (points.size() < 2 || !art_->noStrokeBounds().containsPoint(point)) return false;
+    if (points.size() < 2) return {};
     const bool isClosed = closed();
     std::vector<Bezier> outline = beziers(points, isClosed);
     const ArtboardPoint &first = points.front().anchor, &last = points.back().anchor;
     if (!isClosed) outline.emplace_back(last, last, first, first);
-    return isAmid(outline, point);
+    return outline;
 }
 
 }  // namespace kel::plugin

@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/CurveCrossings.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/FacePlane.h"
@@ -64,14 +65,25 @@ bool isSingleLine(const Art& art) {
     return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
 }
 
+void addMeetings(const plugin::Bezier& line, const Art& shape, std::vector<plugin::CurveCrossing>& meetings) {
+    if (shape.artType() == kPathArt)
+        for (const plugin::Bezier& side : shape.path()->paintedOutline()) findCrossings(line, side, meetings);
+    for (const std::unique_ptr<Art>& member : shape.children()) addMeetings(line, *member, meetings);
+}
+
 /// Hatching may be just as wide as what it is clipped by, whose sides it then meets, more than two of them in a bent
 /// wall. A line that only runs along a side is none of it.
-bool runsBetweenSides(const Art& line, const Art& clippingPath) {
-    const std::vector<HitData> meetings = line.path()->getIntersections(&clippingPath, false);
+bool runsBetweenSides(const plugin::Bezier& line, const Art& clippingPath) {
+    // The line still meets a side if it ends this far before it.
+    constexpr double reach = 0.5;
+    const plugin::Angle way = line.startPoint() ^ line.endPoint();
+    const ArtboardPoint start = line.startPoint().move(-reach, way), end = line.endPoint().move(reach, way);
+    std::vector<plugin::CurveCrossing> meetings;
+    addMeetings(plugin::Bezier(start, start, end, end), clippingPath, meetings);
+    std::ranges::sort(meetings, {}, &plugin::CurveCrossing::t);
     for (std::size_t i = 1; i < meetings.size(); ++i) {
-        const ArtboardPoint between = (meetings[i - 1].point() + meetings[i].point()) / 2;
         constexpr double alongSide = 0.01;
-        if (!HitData(&clippingPath, between, HitData::SegmentHitRequest, alongSide, false).hit()) return true;
+        if (!isNearOutline(clippingPath, (meetings[i - 1].point + meetings[i].point) / 2, alongSide)) return true;
     }
     return false;
 }
@@ -147,15 +159,16 @@ private:
 
     /// Whether a clipping path within reach of the click cuts off the line.
     bool isCutOff(const HitData& onLine) const {
+        const std::optional<plugin::Bezier> line = onLine.bezier();
+        if (!line) return false;
+        const bool mayBeHatching =
+            onLine.hitType() == HitData::SegmentHit && isSingleLine(*onLine.art()) && !line->curved();
+        const double reach = tolerance_ / plugin::currentDocument()->zoom();
         for (std::unique_ptr<Art> group = onLine.art()->parent(); group; group = group->parent()) {
             const std::unique_ptr<Art> clip = clippingPathOf(*group);
-            if (!clip || !HitData(clip.get(), click_, HitData::anchorsAndSegments, tolerance_, true).hit()) continue;
-            const std::optional<plugin::Bezier> line = onLine.bezier();
-            if (!line) continue;
+            if (!clip || !isNearOutline(*clip, click_, reach)) continue;
             if (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint())) return true;
-            const bool isOfHatching = isSingleLine(*onLine.art()) && !line->curved();
-            if (isOfHatching && onLine.hitType() == HitData::SegmentHit && runsBetweenSides(*onLine.art(), *clip))
-                return true;
+            if (mayBeHatching && runsBetweenSides(*line, *clip)) return true;
         }
         return false;
     }

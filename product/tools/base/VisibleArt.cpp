@@ -22,8 +22,8 @@ constexpr HitData::HitRequest shapes = HitData::anchorsAndSegments | HitData::Fi
 /// How near to its outline a place counts as lying on it, and not inside.
 constexpr double touching = 0.01;
 
-bool touches(const Art& shape, const ArtboardPoint& point) {
-    return HitData(&shape, point, HitData::anchorsAndSegments, touching, false).hit();
+bool isNearSides(const Art& shape, const ArtboardPoint& point, double distance) {
+    return HitData(&shape, point, HitData::anchorsAndSegments, distance, false).hit();
 }
 
 /// Whether an open path ends near the point, on the straight line up to which it is filled. No stroke is drawn there.
@@ -56,10 +56,6 @@ Art wholeShape(const Art& art) {
     return around && around->artType() == kCompoundPathArt ? *around : art;
 }
 
-bool isOnEdge(const Art& shape, const ArtboardPoint& point) {
-    return touches(shape, point) || closesNear(shape, point, touching);
-}
-
 template <class Test>
 bool anyClippingPath(const Art& art, const Test& test) {
     for (std::unique_ptr<Art> group = art.parent(); group; group = group->parent())
@@ -73,7 +69,8 @@ bool isCutAway(const Art& art, const ArtboardPoint& point) {
 
 /// Where a fill is cut off along a line, half of that line is still seen.
 bool isCutAwayOrEnds(const Art& fill, const ArtboardPoint& point) {
-    return anyClippingPath(fill, [&](const Art& clip) { return !encloses(clip, point) || isOnEdge(clip, point); });
+    return anyClippingPath(
+        fill, [&](const Art& clip) { return !encloses(clip, point) || isNearOutline(clip, point, touching); });
 }
 
 /// The opaque shapes above the art that is looked at, from the topmost down.
@@ -115,7 +112,7 @@ private:
             return above.noStrokeBounds().inset(touching, touching).containsPoint(point);
         // What an open shape is drawn against often lies a little within its fill.
         constexpr double seenWithin = 2;
-        return encloses(above, point) && !touches(above, point) && !closesNear(above, point, seenWithin);
+        return encloses(above, point) && !isNearSides(above, point, touching) && !closesNear(above, point, seenWithin);
     }
 
     const CoveredBy coveredBy_;
@@ -165,8 +162,12 @@ std::unique_ptr<Art> clippingPathOf(const Art& group) {
     return clips && !first->hidden() ? std::move(first) : nullptr;
 }
 
+bool isNearOutline(const Art& shape, const ArtboardPoint& point, double distance) {
+    return isNearSides(shape, point, distance) || closesNear(shape, point, distance);
+}
+
 bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {
-    return !encloses(clippingPath, point) && !isOnEdge(clippingPath, point);
+    return !encloses(clippingPath, point) && !isNearOutline(clippingPath, point, touching);
 }
 
 std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance,

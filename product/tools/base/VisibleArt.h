@@ -9,6 +9,8 @@ namespace kel::dv {
 
 /// What a group shows of its members: the first of them, if that clips. Null for any other group.
 std::unique_ptr<plugin::Art> clippingPathOf(const plugin::Art& group);
+/// Whether the outline of what a shape fills, or shows as a clipping path, runs within that distance, in points.
+bool isNearOutline(const plugin::Art& shape, const plugin::ArtboardPoint&, double distance);
 /// Whether a clipping path leaves nothing to be seen there. On its outline, art is still seen.
 bool cutsAway(const plugin::Art& clippingPath, const plugin::ArtboardPoint&);
 

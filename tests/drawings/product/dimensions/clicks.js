@@ -126,17 +126,19 @@ then(function () { draw("Offset", [left + 1, 251.5], [left - 20, 251.5]); });
 expect(document.selected[0].bounds, [left - 20, top - 20, right + 20, bottom + 20], "the offset of a plate with clipped hatching");
 
 // Hatching of bent walls is as wide as they are, and a copy of them clips it. The faces of the walls are meant all the same.
-app.newDocument({});
 var walls = [[100, 100], [460, 100], [460, 400], [430, 400], [430, 130], [130, 130], [130, 400], [100, 400]];
-document.path(walls, {closed: true, fill: null});
-var hatching = [document.path(walls, {closed: true, fill: null, stroke: null, clip: true})];
-for (var y = 100; y <= 400; y += 4) hatching.push(document.path([[100, y], [460, y]]));
-document.make("group", {items: hatching});
-app.wait(2);
-then(function () { draw("Horizontal Dimension - by Line", [300, 128.6], [300, 200]); });
-then(function () { draw("Vertical Dimension - by Line", [128.6, 200.4], [200, 200]); });
-then(function () { draw("Horizontal Dimension - by Line", [115, 400.4], [115, 440]); });
-expectValues(['4.167"', '3.750"', '0.417"'], "the width and depth of a room, and the end of its wall");
+[true, false].forEach(function (isClosed) {
+    app.newDocument({});
+    document.path(walls, {closed: true, fill: null});
+    var parts = [document.path(walls, {closed: isClosed, fill: null, stroke: null, clip: true})];
+    for (var y = 100; y <= 400; y += 4) parts.push(document.path([[100, y], [460, y]]));
+    document.make("group", {items: parts});
+    app.wait(2);
+    then(function () { draw("Horizontal Dimension - by Line", [300, 128.6], [300, 200]); });
+    then(function () { draw("Vertical Dimension - by Line", [128.6, 200.4], [200, 200]); });
+    then(function () { draw("Horizontal Dimension - by Line", [115, 400.4], [115, 440]); });
+    expectValues(['4.167"', '3.750"', '0.417"'], "the width and depth of a room, and the end of its wall");
+});
 
 // A part of a clipped detail is filled, and seen only up to x = 200. It covers the table there, and the plate nowhere.
 function clippedDetail(isClosed) {
