@@ -26,7 +26,7 @@ bool isNearSides(const Art& shape, const ArtboardPoint& point, double distance) 
     return HitData(&shape, point, HitData::anchorsAndSegments, distance, false).hit();
 }
 
-/// Whether an open path ends near the point, on the straight line up to which it is filled. No stroke is drawn there.
+/// Whether the straight line that closes the fill of an open path runs near the point. It has no stroke.
 bool closesNear(const Art& shape, const ArtboardPoint& point, double distance) {
     if (shape.artType() != kPathArt)
         return std::ranges::any_of(shape.children(),
