@@ -64,7 +64,7 @@ private:
         const bool onAnchor = findPoint(path.segPoints(), best);
         if (asksFor(HitData::SegmentHitRequest) && !onAnchor) findSegment(path.beziers(), best);
         if (best.type == HitData::NoHit && asksFor(HitData::FillHitRequest) && path.style().fillPaint &&
-            path.containsPoint(point_)) {
+            path.paintedAreaContains(point_)) {
             return {HitData::FillHit, point_};
         }
         return best;

@@ -110,6 +110,11 @@ public:
     bool angle(Angle& out) const;
     /// Tests the point by the even-odd rule.
     bool containsPoint(const ArtboardPoint&) const;
+    /// Tests whether the path's fill covers the point, or shows it if the path clips.
+    bool paintedAreaContains(const ArtboardPoint&) const;
+    /// The segments around that area. The host fills an open path, and clips with it, up to the straight line between
+    /// its ends.
+    std::vector<Bezier> paintedOutline() const;
 
     // Crossings, as hits on this path. Art that is locked or hidden is passed over.
     /// Finds the crossings with every path of the document, this one included. There are none when this art is not a

@@ -27,6 +27,14 @@ double summedLength(const std::vector<Bezier>& segments, int from, int to) {
     return sum;
 }
 
+/// By the even-odd rule.
+bool isAmid(const std::vector<Bezier>& outline, const ArtboardPoint& point) {
+    int halves = 0;
+    for (const Bezier& segment : outline) halves += halfCrossingsLeftOf(point, segment);
+    // An outline that turns about the point the other way round counts down.
+    return halves / 2 % 2 != 0;
+}
+
 }  // namespace
 
 double PathArt::sublength(short a, short b) const {
@@ -108,10 +116,21 @@ bool PathArt::containsPoint(const ArtboardPoint& point) const {
     const std::vector<PathSegPoint> points = segPoints();
     if (points.empty() || !art_->noStrokeBounds().containsPoint(point)) return false;
     if (points.size() == 1) return points.front().anchor.closeTo(point, 1e-6);
-    int halves = 0;
-    for (const Bezier& segment : beziers()) halves += halfCrossingsLeftOf(point, segment);
-    // A path that turns about the point the other way round counts down.
-    return halves / 2 % 2 != 0;
+    return isAmid(beziers(), point);
+}
+
+bool PathArt::paintedAreaContains(const ArtboardPoint& point) const {
+    return art_->noStrokeBounds().containsPoint(point) && isAmid(paintedOutline(), point);
+}
+
+std::vector<Bezier> PathArt::paintedOutline() const {
+    const std::vector<PathSegPoint> points = segPoints();
+    if (points.size() < 2) return {};
+    const bool isClosed = closed();
+    std::vector<Bezier> outline = beziers(points, isClosed);
+    const ArtboardPoint &first = points.front().anchor, &last = points.back().anchor;
+    if (!isClosed) outline.emplace_back(last, last, first, first);
+    return outline;
 }
 
 }  // namespace kel::plugin

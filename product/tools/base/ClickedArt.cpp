@@ -2,6 +2,7 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/CurveCrossings.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/axonometric/FacePlane.h"
@@ -60,6 +61,33 @@ bool anyPlaceServes(const HitData& onLine, Aim aim) {
                                        : false;
 }
 
+bool isSingleLine(const Art& art) {
+    return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
+}
+
+void addMeetings(const plugin::Bezier& line, const Art& shape, std::vector<plugin::CurveCrossing>& meetings) {
+    if (shape.artType() == kPathArt)
+        for (const plugin::Bezier& side : shape.path()->paintedOutline()) findCrossings(line, side, meetings);
+    for (const std::unique_ptr<Art>& member : shape.children()) addMeetings(line, *member, meetings);
+}
+
+/// Hatching may be just as wide as what it is clipped by, whose sides it then meets, more than two of them in a bent
+/// wall. A line that only runs along a side is none of it.
+bool runsBetweenSides(const plugin::Bezier& line, const Art& clippingPath) {
+    // The line still meets a side if it ends this far before it.
+    constexpr double reach = 0.5;
+    const plugin::Angle way = line.startPoint() ^ line.endPoint();
+    const ArtboardPoint start = line.startPoint().move(-reach, way), end = line.endPoint().move(reach, way);
+    std::vector<plugin::CurveCrossing> meetings;
+    addMeetings(plugin::Bezier(start, start, end, end), clippingPath, meetings);
+    std::ranges::sort(meetings, {}, &plugin::CurveCrossing::t);
+    for (std::size_t i = 1; i < meetings.size(); ++i) {
+        constexpr double alongSide = 0.01;
+        if (!isNearOutline(clippingPath, (meetings[i - 1].point + meetings[i].point) / 2, alongSide)) return true;
+    }
+    return false;
+}
+
 /// The ends of single lines around a click. They are looked for once, when the first is asked about.
 class LineEnds {
 public:
@@ -82,9 +110,6 @@ public:
 private:
     static constexpr double widestHatching = 18;
 
-    static bool isSingleLine(const Art& art) {
-        return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
-    }
     void find() {
         const double reach = widestHatching + tolerance_ / plugin::currentDocument()->zoom();
         ends_ = HitData::all(click_, HitData::AnchorHitRequest, reach, false);
@@ -106,7 +131,8 @@ public:
 
     RankedHits hits(HitData::HitRequest request) {
         RankedHits found;
-        for (HitData& hit : visibleArt(click_, request, tolerance_, aim_ == Aim::objects)) {
+        const CoveredBy coveredBy = aim_ == Aim::objects ? CoveredBy::shapesAndSymbols : CoveredBy::shapes;
+        for (HitData& hit : visibleArt(click_, request, tolerance_, coveredBy)) {
             const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
             if (markup && aim_ == Aim::beneathMarkup) continue;
             const Rank rank = rankOf(hit, markup.get());
@@ -133,11 +159,16 @@ private:
 
     /// Whether a clipping path within reach of the click cuts off the line.
     bool isCutOff(const HitData& onLine) const {
+        const std::optional<plugin::Bezier> line = onLine.bezier();
+        if (!line) return false;
+        const bool mayBeHatching =
+            onLine.hitType() == HitData::SegmentHit && isSingleLine(*onLine.art()) && !line->curved();
+        const double reach = tolerance_ / plugin::currentDocument()->zoom();
         for (std::unique_ptr<Art> group = onLine.art()->parent(); group; group = group->parent()) {
             const std::unique_ptr<Art> clip = clippingPathOf(*group);
-            if (!clip || !HitData(clip.get(), click_, HitData::anchorsAndSegments, tolerance_, true).hit()) continue;
-            const std::optional<plugin::Bezier> line = onLine.bezier();
-            if (line && (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint()))) return true;
+            if (!clip || !isNearOutline(*clip, click_, reach)) continue;
+            if (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint())) return true;
+            if (mayBeHatching && runsBetweenSides(*line, *clip)) return true;
         }
         return false;
     }
@@ -210,7 +241,7 @@ void sort(RankedHits& hits) {
 }  // namespace
 
 std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
-    if (aim == Aim::topmost) return visibleArt(point, request, tolerance, false);
+    if (aim == Aim::topmost) return visibleArt(point, request, tolerance, CoveredBy::shapes);
     RankedHits found = Ranking(point, aim, tolerance).hits(request);
     // Centre lines are drawn on top of what they belong to.
     RankedHits withGap = linesWithGapAt(point, request, aim, tolerance, found);

@@ -22,20 +22,33 @@ constexpr HitData::HitRequest shapes = HitData::anchorsAndSegments | HitData::Fi
 /// How near to its outline a place counts as lying on it, and not inside.
 constexpr double touching = 0.01;
 
-bool touches(const Art& shape, const ArtboardPoint& point) {
-    return HitData(&shape, point, HitData::anchorsAndSegments, touching, false).hit();
+bool isNearSides(const Art& shape, const ArtboardPoint& point, double distance) {
+    return HitData(&shape, point, HitData::anchorsAndSegments, distance, false).hit();
 }
 
-/// An open path encloses nothing, although it contains the points along one side of it.
-int closedPathsAround(const Art& shape, const ArtboardPoint& point) {
-    if (shape.artType() == kPathArt) return shape.path()->closed() && shape.path()->containsPoint(point);
+/// Whether the straight line that closes the fill of an open path runs near the point. It has no stroke.
+bool closesNear(const Art& shape, const ArtboardPoint& point, double distance) {
+    if (shape.artType() != kPathArt)
+        return std::ranges::any_of(shape.children(),
+                                   [&](const auto& member) { return closesNear(*member, point, distance); });
+    if (shape.path()->closed()) return false;
+    ArtboardPoint first, last;
+    shape.path()->endPoints(first, last);
+    if (first.closeTo(last, touching)) return false;
+    const ArtboardPoint way = last - first;
+    const double t = utils::checkRange(way.dotProduct(point - first) / way.dotProduct(way), 0, 1);
+    return ((first + way * t) | point) <= distance;
+}
+
+int pathsAround(const Art& shape, const ArtboardPoint& point) {
+    if (shape.artType() == kPathArt) return shape.path()->paintedAreaContains(point);
     int around = 0;
-    for (const std::unique_ptr<Art>& member : shape.children()) around += closedPathsAround(*member, point);
+    for (const std::unique_ptr<Art>& member : shape.children()) around += pathsAround(*member, point);
     return around;
 }
 
 /// A compound path has holes where an even number of its members lie.
-bool encloses(const Art& shape, const ArtboardPoint& point) { return closedPathsAround(shape, point) % 2 != 0; }
+bool encloses(const Art& shape, const ArtboardPoint& point) { return pathsAround(shape, point) % 2 != 0; }
 
 /// The compound path that the art is a member of, or else the art itself.
 Art wholeShape(const Art& art) {
@@ -43,16 +56,27 @@ Art wholeShape(const Art& art) {
     return around && around->artType() == kCompoundPathArt ? *around : art;
 }
 
-bool isCutAway(const Art& art, const ArtboardPoint& point) {
+template <class Test>
+bool anyClippingPath(const Art& art, const Test& test) {
     for (std::unique_ptr<Art> group = art.parent(); group; group = group->parent())
-        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && cutsAway(*clip, point)) return true;
+        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && test(*clip)) return true;
     return false;
+}
+
+bool isCutAway(const Art& art, const ArtboardPoint& point) {
+    return anyClippingPath(art, [&](const Art& clip) { return cutsAway(clip, point); });
+}
+
+/// Where a fill is cut off along a line, half of that line is still seen.
+bool isCutAwayOrEnds(const Art& fill, const ArtboardPoint& point) {
+    return anyClippingPath(
+        fill, [&](const Art& clip) { return !encloses(clip, point) || isNearOutline(clip, point, touching); });
 }
 
 /// The opaque shapes above the art that is looked at, from the topmost down.
 class Covers {
 public:
-    explicit Covers(bool symbolsCover) : symbolsCover_(symbolsCover) {}
+    explicit Covers(CoveredBy coveredBy) : coveredBy_(coveredBy) {}
 
     void add(const Art& art) {
         if (!isOpaque(art) || MarkupArt(&art).isMarkupArtChild()) return;
@@ -60,19 +84,25 @@ public:
         if (shapes_.empty() || !shapes_.back().sameAs(&shape)) shapes_.push_back(shape);
     }
     bool hide(const Art& art, const ArtboardPoint& point) {
-        const auto coversPoint = [&](const Art& above) { return covers(above, point) && !isCutAway(above, point); };
-        std::ptrdiff_t& passed = passed_[{point.x, point.y}];
-        const auto topmost = std::find_if(shapes_.begin() + passed, shapes_.end(), coversPoint);
-        passed = topmost - shapes_.begin();
+        const auto coversPoint = [&](const Art& above) {
+            return covers(above, point) && !isCutAwayOrEnds(above, point);
+        };
+        Known& known = known_[{point.x, point.y}];
+        if (!known.isCovered) {
+            const auto topmost = std::find_if(shapes_.begin() + known.passed, shapes_.end(), coversPoint);
+            known = {topmost - shapes_.begin(), topmost != shapes_.end()};
+        }
+        if (!known.isCovered) return false;
+        const auto topmost = shapes_.begin() + known.passed;
         const Art own = wholeShape(art);
-        return std::any_of(topmost, shapes_.end(),
-                           [&](const Art& above) { return !above.sameAs(&own) && coversPoint(above); });
+        return !topmost->sameAs(&own) || std::any_of(topmost + 1, shapes_.end(), coversPoint);
     }
 
 private:
     bool isOpaque(const Art& art) const {
         const AIArtType type = art.artType();
-        if (type != kPathArt) return symbolsCover_ && (type == kSymbolArt || type == kPlacedArt);
+        if (type != kPathArt)
+            return coveredBy_ == CoveredBy::shapesAndSymbols && (type == kSymbolArt || type == kPlacedArt);
         const AIPathStyle style = art.path()->style();
         return style.fillPaint && style.fill.color.kind != kPatternColor;
     }
@@ -80,14 +110,21 @@ private:
         const AIArtType type = above.artType();
         if (type == kSymbolArt || type == kPlacedArt)
             return above.noStrokeBounds().inset(touching, touching).containsPoint(point);
-        return encloses(above, point) && !touches(above, point);
+        // What an open shape is drawn against often lies a little within its fill.
+        constexpr double seenWithin = 2;
+        return encloses(above, point) && !isNearSides(above, point, touching) && !closesNear(above, point, seenWithin);
     }
 
-    const bool symbolsCover_;
+    const CoveredBy coveredBy_;
     std::vector<Art> shapes_;
-    /// How many shapes, from the topmost down, are known to leave a place uncovered. Thousands may share a corner, and
-    /// each would ask about all those above it.
-    std::map<std::pair<double, double>, std::ptrdiff_t> passed_;
+    /// Thousands of shapes may share a corner, and each would ask about all those above it.
+    struct Known {
+        /// How many shapes, from the topmost down, leave the place uncovered.
+        std::ptrdiff_t passed = 0;
+        /// Whether the next one covers it.
+        bool isCovered = false;
+    };
+    std::map<std::pair<double, double>, Known> known_;
 };
 
 bool isInHole(const HitData& hit) {
@@ -125,14 +162,18 @@ std::unique_ptr<Art> clippingPathOf(const Art& group) {
     return clips && !first->hidden() ? std::move(first) : nullptr;
 }
 
+bool isNearOutline(const Art& shape, const ArtboardPoint& point, double distance) {
+    return isNearSides(shape, point, distance) || closesNear(shape, point, distance);
+}
+
 bool cutsAway(const Art& clippingPath, const ArtboardPoint& point) {
-    return !encloses(clippingPath, point) && !touches(clippingPath, point);
+    return !encloses(clippingPath, point) && !isNearOutline(clippingPath, point, touching);
 }
 
 std::vector<HitData> visibleArt(const ArtboardPoint& point, HitData::HitRequest request, double tolerance,
-                                bool symbolsCover) {
+                                CoveredBy coveredBy) {
     std::vector<HitData> visible;
-    Covers covers(symbolsCover);
+    Covers covers(coveredBy);
     for (HitData& hit : HitData::all(point, shapes, tolerance, true)) {
         const Art art = *hit.art();
         HitData seen = visiblePart(std::move(hit), point, tolerance, covers);

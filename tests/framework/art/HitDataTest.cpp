@@ -36,7 +36,8 @@ IN_HOST(HitTesting, PrefersPointsToSegments) {
         {{60, 9}, every, HitData::OutHandleHit, 1, 1, "out handle"},
         {{0, 1}, every, HitData::AnchorHit, 0, 0, "retracted handles are not hit"},
         {{100, 19}, both, HitData::AnchorHit, 2, 1, "the last point"},
-        {{60, 9}, HitData::FillHitRequest, HitData::NoHit, -1, -1, "nothing is filled"},
+        {{60, 9}, HitData::FillHitRequest, HitData::FillHit, -1, -1, "filled up to the line between the ends"},
+        {{60, 14}, HitData::FillHitRequest, HitData::NoHit, -1, -1, "beyond that line"},
         {{0, -3}, every, HitData::NoHit, -1, -1, "too far"},
     };
     for (const auto& [at, request, type, point, segment, what] : cases) {

@@ -182,6 +182,8 @@ IN_HOST(PathView, KnowsWhatIsInside) {
     for (const auto& [art, point, inside] : cases)
         EXPECT_EQ(art.path()->containsPoint(point), inside) << point.x << ", " << point.y;
 
+    EXPECT_TRUE(open.path()->paintedAreaContains({310, 10})) << "the host fills it as if it were closed";
+
     // Against the plain distance from the centre.
     for (double angle = 0.01; angle < 6.28; angle += 0.37) {
         for (const double radius : {10.0, 49.9, 50.1, 60.0}) {

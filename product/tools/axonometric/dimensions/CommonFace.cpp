@@ -27,7 +27,7 @@ struct Place {
     explicit Place(const HitData& hit) : point(hit.point()) {
         add(hit);
         const double zoom = plugin::currentDocument()->zoom();
-        for (const HitData& other : visibleArt(point, HitData::anchorsAndSegments, exactly * zoom, false))
+        for (const HitData& other : visibleArt(point, HitData::anchorsAndSegments, exactly * zoom, CoveredBy::shapes))
             if (!other.art()->sameAs(hit.art())) add(other);
     }
 

@@ -125,26 +125,57 @@ app.wait(2);
 then(function () { draw("Offset", [left + 1, 251.5], [left - 20, 251.5]); });
 expect(document.selected[0].bounds, [left - 20, top - 20, right + 20, bottom + 20], "the offset of a plate with clipped hatching");
 
+// Hatching of bent walls is as wide as they are, and a copy of them clips it. The faces of the walls are meant all the same.
+var walls = [[100, 100], [460, 100], [460, 400], [430, 400], [430, 130], [130, 130], [130, 400], [100, 400]];
+[true, false].forEach(function (isClosed) {
+    app.newDocument({});
+    document.path(walls, {closed: true, fill: null});
+    var parts = [document.path(walls, {closed: isClosed, fill: null, stroke: null, clip: true})];
+    for (var y = 100; y <= 400; y += 4) parts.push(document.path([[100, y], [460, y]]));
+    document.make("group", {items: parts});
+    app.wait(2);
+    then(function () { draw("Horizontal Dimension - by Line", [300, 128.6], [300, 200]); });
+    then(function () { draw("Vertical Dimension - by Line", [128.6, 200.4], [200, 200]); });
+    then(function () { draw("Horizontal Dimension - by Line", [115, 400.4], [115, 440]); });
+    expectValues(['4.167"', '3.750"', '0.417"'], "the width and depth of a room, and the end of its wall");
+});
+
 // A part of a clipped detail is filled, and seen only up to x = 200. It covers the table there, and the plate nowhere.
-function clippedDetail() {
+function clippedDetail(isClosed) {
     app.newDocument({});
     rectangle(150, 240, 190, 260);
     rectangle(220, 200, 320, 300);
     document.make("group", {items: [
-        document.path([[100, 150], [200, 150], [200, 350], [100, 350]], {closed: true, stroke: null, clip: true}),
+        document.path([[200, 150], [100, 150], [100, 350], [200, 350]], {closed: isClosed, fill: null, stroke: null, clip: true}),
         document.path([[110, 160], [400, 160], [400, 340], [110, 340]], {closed: true, fill: {gray: 0.2}})
     ]});
     app.wait(2);
 }
-clippedDetail();
-expect(measured(across, [221, 201], [319, 201]), '1.389"', "a plate beside a clipped detail");
-then(function () { document.all({type: "path"}).filter(function (path) { return path.style.clip; })[0].hidden = true; });
-then(function () { draw("Vertical Dimension - by Line", [400, 250], [440, 250]); });
-expectValues(['2.500"'], "the far side of the detail, once its clipping path is hidden");
-clippedDetail();
-app.answer("OK");
-draw("Horizontal Dimension - by Line", [170, 240], [170, 100]);
-expectValues([], "what the detail covers");
+[true, false].forEach(function (isClosed) {
+    clippedDetail(isClosed);
+    expect(measured(across, [221, 201], [319, 201]), '1.389"', "a plate beside a clipped detail");
+    then(function () { document.all({type: "path"}).filter(function (path) { return path.style.clip; })[0].hidden = true; });
+    then(function () { draw("Vertical Dimension - by Line", [400, 250], [440, 250]); });
+    expectValues(['2.500"'], "the far side of the detail, once its clipping path is hidden");
+    clippedDetail(isClosed);
+    then(function () { draw("Horizontal Dimension - by Line", [150, 160], [150, 100]); });
+    expectValues(['4.028"'], "the upper side of the detail");
+    app.answer("OK");
+    draw("Horizontal Dimension - by Line", [170, 240], [170, 180]);
+    expectValues(['4.028"'], "what the detail covers");
+});
+
+// A tint that is cut off along the outline of a plate leaves that outline to be clicked.
+app.newDocument({});
+var plateCorners = [[150, 100], [400, 100], [300, 300], [50, 300]];
+document.path(plateCorners, {closed: true});
+document.make("group", {items: [
+    document.path(plateCorners, {closed: true, fill: null, stroke: null, clip: true}),
+    document.path([[50, 100], [400, 100], [400, 300], [50, 300]], {closed: true, fill: {gray: 0.2}, stroke: null})
+]});
+app.wait(2);
+then(function () { draw("Offset", [220, 100.5], [220, 80]); });
+assert(document.selected[0].style.stroke, "the offset of a tinted plate, and not of what clips the tint");
 
 // A symbol is labelled as a whole, but edges are measured through it.
 function valveOnPipe() {
@@ -202,13 +233,27 @@ app.wait(2);
 expect(measured("Horizontal Axonometric Dimension - by Points", [corners[0].x, corners[0].y], [corners[1].x, corners[1].y]),
     "This tool can only be used on axonometric art.", "between two corners of a hidden plate");
 
-// What is drawn on a filled part catches on nothing that the part hides.
-app.newDocument({});
-document.path([[150, 150], [250, 250]]);
-document.path([[100, 100], [400, 100], [400, 400], [100, 400]], {closed: true, fill: {gray: 0}});
-app.wait(2);
-["Dov Line", "Dov Rectangle", "Dov Ellipse"].forEach(function (tool) {
-    then(function () { draw(tool, [251, 251], [300, 330]); });
-    expect(drawnPath().bounds, [251, 251, 300, 330], tool + " on a filled part");
-    then(function () { app.command("undo"); });
+// What is drawn on a filled part catches on nothing that the part hides. The part is filled alike if its outline was left
+// open.
+var part = [[100, 100], [400, 100], [400, 400], [100, 400]];
+[[part, true], [part, false], [part.concat([part[0]]), false]].forEach(function (row) {
+    app.newDocument({});
+    document.path([[150, 150], [250, 250]]);
+    document.path(row[0], {closed: row[1], fill: {gray: 0}});
+    app.wait(2);
+    ["Dov Line", "Dov Rectangle", "Dov Ellipse"].forEach(function (tool) {
+        then(function () { draw(tool, [251, 251], [300, 330]); });
+        expect(drawnPath().bounds, [251, 251, 300, 330], tool + " on a filled part");
+        then(function () { app.command("undo"); });
+    });
+});
+
+// Where a porch was left open, the house that it is drawn against is still seen.
+[200, 201.5].forEach(function (end) {
+    app.newDocument({});
+    rectangle(200, 100, 500, 400);
+    document.path([[end, 300], [160, 300], [160, 200], [end, 200]]);
+    app.wait(2);
+    then(function () { draw("Vertical Dimension - by Line", [200, 240], [100, 240]); });
+    expectValues(['4.167"'], "the side of a house behind a porch that ends at " + end);
 });
