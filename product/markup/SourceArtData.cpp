@@ -20,6 +20,20 @@ Ref<json::Node> newClick() {
     return defaults->clone();
 }
 
+/// Where the segment passes a place; nothing when it does not.
+std::optional<double> tWherePasses(const plugin::Bezier& segment, const ArtboardPoint& place, bool onlyOnAnchor) {
+    constexpr double tolerance = 0.1;
+    const ArtboardPoint &start = segment.startPoint(), &end = segment.endPoint();
+    if (start.closeTo(place, tolerance)) return 0;
+    if (end.closeTo(place, tolerance)) return 1;
+    // A curve is no longer than the way along its handles, so the nearest place need not be searched on most segments.
+    const ArtboardPoint &out = segment.startOutPoint(), &in = segment.endInPoint();
+    const bool isFar = (start | place) + (place | end) > (start | out) + (out | in) + (in | end) + 1;
+    if (onlyOnAnchor || isFar) return {};
+    const double t = segment.cubic().nearestT(place);
+    return segment.cubic().at(t).closeTo(place, tolerance) ? std::optional(t) : std::nullopt;
+}
+
 }  // namespace
 
 SourceArtData::SourceArtData(Ref<json::Node> node) : Record(std::move(node), true) {}
@@ -109,6 +123,27 @@ ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
 bool SourceArtData::hasMoved() const {
     constexpr double tolerance = 0.1;
     return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), tolerance);
+}
+
+bool SourceArtData::pathHasOtherSegments() const {
+    SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
+    return art && (art->path()->segCount() != segCount() || art->path()->closed() != pathClosed());
+}
+
+bool SourceArtData::goToSegmentAt(const ArtboardPoint& place, bool onlyOnAnchor) {
+    const plugin::PathArt& path = *sourceArt()->path();
+    const std::vector<plugin::Bezier> segments = path.beziers();
+    std::optional<std::pair<std::size_t, double>> found;
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const std::optional<double> t = tWherePasses(segments[i], place, onlyOnAnchor);
+        if (t && (!found || std::abs(*t - tValue()) < std::abs(found->second - tValue()))) found = {i, *t};
+    }
+    if (!found) return false;
+    setSegNum(static_cast<short>(found->first));
+    setTValue(found->second);
+    setSegCount(static_cast<short>(segments.size()));
+    setPathClosed(path.closed());
+    return true;
 }
 
 bool SourceArtData::clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const {

@@ -91,6 +91,12 @@ public:
     plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
     /// Whether the place that was clicked on a segment lies elsewhere now.
     bool hasMoved() const;
+    /// Whether the path has another number of segments than when the click was recorded, or is closed where it was
+    /// open.
+    bool pathHasOtherSegments() const;
+    /// Goes to the segment that passes the place now, and records how many there are. If several meet there, the click
+    /// keeps to its end of a segment. Returns false, and changes nothing, when none passes.
+    bool goToSegmentAt(const plugin::ArtboardPoint& place, bool onlyOnAnchor);
     /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
 

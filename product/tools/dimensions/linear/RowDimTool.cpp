@@ -11,28 +11,34 @@ namespace kel::dv {
 namespace {
 
 using gestureEnd::alongClicks;
-using gestureEnd::alongX;
-using gestureEnd::alongY;
 
 struct Form {
     void (*draw)(const DimensionRow&, NewMarkup&);
     KindOfMarkup horizontal, vertical, inclined;
 };
 
-KindOfMarkup kindAlongAxis(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
-    KindOfMarkup kind = kindOfRow(type, end);
+KindOfMarkup kindAcross(MarkupData::Type type) {
+    KindOfMarkup kind = kindOfRow(type, gestureEnd::alongX);
     kind.keys = {otherAxisKey()};
+    kind.measured = &ArtboardPoint::x;
+    return kind;
+}
+
+KindOfMarkup kindUpwards(MarkupData::Type type) {
+    KindOfMarkup kind = kindOfRow(type, gestureEnd::alongY);
+    kind.keys = {otherAxisKey()};
+    kind.measured = &ArtboardPoint::y;
     return kind;
 }
 
 /// In the order of `RowForm`.
 const Form forms[] = {
-    {draw::datumDimension, kindAlongAxis(MarkupData::HorizDatumDim, alongX),
-     kindAlongAxis(MarkupData::VertDatumDim, alongY), kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
-    {draw::dimensionByPoints, kindAlongAxis(MarkupData::HorizDimByPoints, alongX),
-     kindAlongAxis(MarkupData::VertDimByPoints, alongY), kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
-    {draw::chainDimension, kindAlongAxis(MarkupData::HorizChainDim, alongX),
-     kindAlongAxis(MarkupData::VertChainDim, alongY), kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
+    {draw::datumDimension, kindAcross(MarkupData::HorizDatumDim), kindUpwards(MarkupData::VertDatumDim),
+     kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
+    {draw::dimensionByPoints, kindAcross(MarkupData::HorizDimByPoints), kindUpwards(MarkupData::VertDimByPoints),
+     kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
+    {draw::chainDimension, kindAcross(MarkupData::HorizChainDim), kindUpwards(MarkupData::VertChainDim),
+     kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
 };
 
 const Form& formOf(RowForm form) { return forms[static_cast<int>(form)]; }
