@@ -74,11 +74,9 @@ bool findAgain(MarkupArt& markup, SourceArtData& click) {
     SourceArt& source = *click.sourceArt();
     const plugin::ArtboardRect before = source.originalBounds(), now = source.noStrokeBounds();
     const plugin::ArtboardPoint way = now.topLeft() - before.topLeft();
-    const bool keepsSize = (now.bottomRight() - before.bottomRight()).closeTo(way, tolerance);
-    // In art of another size, another edge may pass where an anchor was clicked.
-    const bool onAnchor = std::min(click.tValue(), 1 - click.tValue()) < 0.001;
+    const bool resized = !(now.bottomRight() - before.bottomRight()).closeTo(way, tolerance);
     const short segment = click.segNum();
-    if (!click.goToSegmentAt(keepsSize ? click.point() + way : click.point(), onAnchor && !keepsSize)) return false;
+    if (!click.goToSegmentAt(resized ? click.point() : click.point() + way, resized)) return false;
     // A dimension by line goes on measuring the whole of its edge.
     if (isDivided(source, segment, click.segNum())) markup.markupData()->setByLineDimSpansSegments(true);
     return true;

@@ -4,13 +4,16 @@
 #include "framework/host/values/Transformations.h"
 #include "product/markup/DocumentData.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
+using plugin::Bezier;
 using plugin::HitData;
+using plugin::PathPlace;
 
 namespace {
 
@@ -20,18 +23,36 @@ Ref<json::Node> newClick() {
     return defaults->clone();
 }
 
-/// Where the segment passes a place; nothing when it does not.
-std::optional<double> tWherePasses(const plugin::Bezier& segment, const ArtboardPoint& place, bool onlyOnAnchor) {
-    constexpr double tolerance = 0.1;
-    const ArtboardPoint &start = segment.startPoint(), &end = segment.endPoint();
-    if (start.closeTo(place, tolerance)) return 0;
-    if (end.closeTo(place, tolerance)) return 1;
-    // A curve is no longer than the way along its handles, so the nearest place need not be searched on most segments.
-    const ArtboardPoint &out = segment.startOutPoint(), &in = segment.endInPoint();
-    const bool isFar = (start | place) + (place | end) > (start | out) + (out | in) + (in | end) + 1;
-    if (onlyOnAnchor || isFar) return {};
-    const double t = segment.cubic().nearestT(place);
-    return segment.cubic().at(t).closeTo(place, tolerance) ? std::optional(t) : std::nullopt;
+/// A place is recorded as exactly as this.
+constexpr double samePlace = 0.1;
+
+/// The anchor at a place, as the start or the end of a segment; where there is no such segment, as the other one.
+std::optional<PathPlace> anchorAt(const ArtboardPoint& place, const std::vector<Bezier>& segments, bool atStart) {
+    std::optional<PathPlace> found;
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const bool starts = segments[i].startPoint().closeTo(place, samePlace);
+        const bool ends = segments[i].endPoint().closeTo(place, samePlace);
+        if (atStart ? starts : ends) return PathPlace{i, atStart ? 0.0 : 1.0};
+        if (starts || ends) found = PathPlace{i, starts ? 0.0 : 1.0};
+    }
+    return found;
+}
+
+/// The nearest of the segments that pass a place.
+std::optional<PathPlace> segmentAt(const ArtboardPoint& place, const std::vector<Bezier>& segments) {
+    std::optional<PathPlace> found;
+    double least = samePlace;
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const ArtboardPoint &start = segments[i].startPoint(), &out = segments[i].startOutPoint();
+        const ArtboardPoint &in = segments[i].endInPoint(), &end = segments[i].endPoint();
+        // A curve is no longer than the way along its handles, which saves the search on most segments.
+        if ((start | place) + (place | end) > (start | out) + (out | in) + (in | end) + 2 * samePlace) continue;
+        const double t = segments[i].cubic().nearestT(place), distance = segments[i].cubic().at(t) | place;
+        if (distance >= least) continue;
+        found = PathPlace{i, t};
+        least = distance;
+    }
+    return found;
 }
 
 }  // namespace
@@ -130,17 +151,15 @@ bool SourceArtData::pathHasOtherSegments() const {
     return art && (art->path()->segCount() != segCount() || art->path()->closed() != pathClosed());
 }
 
-bool SourceArtData::goToSegmentAt(const ArtboardPoint& place, bool onlyOnAnchor) {
+bool SourceArtData::goToSegmentAt(const ArtboardPoint& place, bool resized) {
     const plugin::PathArt& path = *sourceArt()->path();
-    const std::vector<plugin::Bezier> segments = path.beziers();
-    std::optional<std::pair<std::size_t, double>> found;
-    for (std::size_t i = 0; i < segments.size(); ++i) {
-        const std::optional<double> t = tWherePasses(segments[i], place, onlyOnAnchor);
-        if (t && (!found || std::abs(*t - tValue()) < std::abs(found->second - tValue()))) found = {i, *t};
-    }
+    const std::vector<Bezier> segments = path.beziers();
+    const bool onAnchor = std::min(tValue(), 1 - tValue()) < 0.001;
+    std::optional<PathPlace> found = onAnchor ? anchorAt(place, segments, tValue() < 0.5) : std::nullopt;
+    if (!found && !(onAnchor && resized)) found = segmentAt(place, segments);
     if (!found) return false;
-    setSegNum(static_cast<short>(found->first));
-    setTValue(found->second);
+    setSegNum(static_cast<short>(found->index));
+    setTValue(found->t);
     setSegCount(static_cast<short>(segments.size()));
     setPathClosed(path.closed());
     return true;

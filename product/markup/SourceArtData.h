@@ -94,9 +94,10 @@ public:
     /// Whether the path has another number of segments than when the click was recorded, or is closed where it was
     /// open.
     bool pathHasOtherSegments() const;
-    /// Goes to the segment that passes the place now, and records how many there are. If several meet there, the click
-    /// keeps to its end of a segment. Returns false, and changes nothing, when none passes.
-    bool goToSegmentAt(const plugin::ArtboardPoint& place, bool onlyOnAnchor);
+    /// Goes to the segment that passes the place now, and records how many there are. If the art was resized, another
+    /// edge may pass where an anchor was clicked: then only an anchor will do. Returns false, and changes nothing, when
+    /// there is none.
+    bool goToSegmentAt(const plugin::ArtboardPoint& place, bool resized);
     /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
 
