@@ -338,7 +338,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     replacements_[markupID] = replacement;
-    if (options.lacksAnchor) keepLostAnchors(markup, *data_.linkedArt().markup(replacement));
+    MarkupArt* drawn = options.lacksAnchor ? data_.linkedArt().markup(replacement) : nullptr;
+    if (drawn) keepLostAnchors(markup, *drawn);
     takePlace(Art(replacement), markup);
     deleteMarkup(data_, markupID);
     return true;

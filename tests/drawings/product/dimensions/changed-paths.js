@@ -107,17 +107,21 @@ expectValues(['1.000"'], "of the leaning edge");
     var tool = row[0], height = row[1], top = 200, bottom = top + height;
     function texts() { return document.all({type: "text"}).map(function (item) { return [item.text, item.bounds]; }); }
     app.newDocument({});
-    rectangle(100, top, 460, bottom);
+    path = rectangle(100, top, 460, bottom);
     then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, bottom], [460, bottom], [280, bottom + 40]]); });
     then(function () { clickAndDrag("Vertical Chain Datum Dimension", [[460, top], [460, bottom], [520, top + 30]]); });
     var sizes = texts();
     [[100, bottom], [460, bottom], [460, top], [100, top]].forEach(function (corner) {
         app.tool(tool);
-        app.answer("OK");
+        app.answer(function (dialog) {
+            if (tool === "Fillet") dialog.control("Radius:").type("36 pt\t");
+            dialog.control("OK").click();
+        });
         then(function () {
             app.click(280, corner[1]);
             app.click(corner[0], corner[1] + (corner[1] === top ? height : -height) / 4);
         });
         expect(texts(), sizes, tool + " at " + corner);
     });
+    expect(path.points.length, height === 72 ? 6 : 8, "anchors");
 });
