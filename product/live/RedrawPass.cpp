@@ -57,13 +57,13 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
-/// Whether the segment that was clicked is longer than the one on which the click lies now.
+/// Whether the click lies on a shorter segment than the one that was clicked.
 bool isDivided(SourceArt& source, short before, short now) {
     constexpr double tolerance = 0.1;
     const auto [anchorsThen, anchorsNow] = source.anchorsThenAndNow();
     const auto length = [](const std::vector<plugin::ArtboardPoint>& anchors, short segment) {
-        const auto start = static_cast<std::size_t>(segment);
-        return start + 1 < anchors.size() ? anchors[start] | anchors[start + 1] : 0;
+        if (segment < 0 || segment + 1 >= static_cast<int>(anchors.size())) return 0.0;
+        return anchors[static_cast<std::size_t>(segment)] | anchors[static_cast<std::size_t>(segment) + 1];
     };
     return length(anchorsThen, before) > length(anchorsNow, now) + tolerance;
 }

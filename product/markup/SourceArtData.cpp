@@ -23,7 +23,7 @@ Ref<json::Node> newClick() {
     return defaults->clone();
 }
 
-/// A place is recorded as exactly as this.
+/// How exactly the places of clicks are recorded.
 constexpr double samePlace = 0.1;
 
 /// The anchor at a place, as the start or the end of a segment; where there is no such segment, as the other one.
@@ -48,9 +48,10 @@ std::optional<PathPlace> segmentAt(const ArtboardPoint& place, const std::vector
         // A curve is no longer than the way along its handles, which saves the search on most segments.
         if ((start | place) + (place | end) > (start | out) + (out | in) + (in | end) + 2 * samePlace) continue;
         const double t = segments[i].cubic().nearestT(place), distance = segments[i].cubic().at(t) | place;
-        if (distance >= least) continue;
-        found = PathPlace{i, t};
-        least = distance;
+        if (distance < least) {
+            found = PathPlace{i, t};
+            least = distance;
+        }
     }
     return found;
 }
@@ -141,10 +142,12 @@ ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
     return t <= atEnd ? segment->startPoint() : t >= 1 - atEnd ? segment->endPoint() : segment->evaluate(t);
 }
 
-bool SourceArtData::hasMoved() const {
-    constexpr double tolerance = 0.1;
-    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), tolerance);
+bool SourceArtData::onAnchor() const {
+    constexpr double tolerance = 0.001;
+    return segWasClicked() && std::min(tValue(), 1 - tValue()) < tolerance;
 }
+
+bool SourceArtData::hasMoved() const { return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), samePlace); }
 
 bool SourceArtData::pathHasOtherSegments() const {
     SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
@@ -154,9 +157,8 @@ bool SourceArtData::pathHasOtherSegments() const {
 bool SourceArtData::goToSegmentAt(const ArtboardPoint& place, bool resized) {
     const plugin::PathArt& path = *sourceArt()->path();
     const std::vector<Bezier> segments = path.beziers();
-    const bool onAnchor = std::min(tValue(), 1 - tValue()) < 0.001;
-    std::optional<PathPlace> found = onAnchor ? anchorAt(place, segments, tValue() < 0.5) : std::nullopt;
-    if (!found && !(onAnchor && resized)) found = segmentAt(place, segments);
+    std::optional<PathPlace> found = onAnchor() ? anchorAt(place, segments, tValue() < 0.5) : std::nullopt;
+    if (!found && !(onAnchor() && resized)) found = segmentAt(place, segments);
     if (!found) return false;
     setSegNum(static_cast<short>(found->index));
     setTValue(found->t);

@@ -89,6 +89,8 @@ public:
     plugin::ArtboardPoint ptOnSegAtTValue() const;
     /// The point is on the segment if one was clicked, and otherwise in the art's box.
     plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
+    /// Whether the click is on an end of its segment.
+    bool onAnchor() const;
     /// Whether the place that was clicked on a segment lies elsewhere now.
     bool hasMoved() const;
     /// Whether the path has another number of segments than when the click was recorded, or is closed where it was

@@ -18,11 +18,6 @@ namespace {
 
 constexpr double samePlace = 0.01;
 
-bool isOnAnchor(double t) {
-    constexpr double tolerance = 0.001;
-    return std::min(t, 1 - t) < tolerance;
-}
-
 /// Whether a stretch of one segment lies on the other.
 bool overlap(const Bezier& a, const Bezier& b) {
     const auto runsOn = [](const Bezier& part, const Bezier& whole) {
@@ -157,7 +152,7 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
 
 /// The path on which the corner of a click was cut off. Returns null when it was not, and when the path was trimmed.
 AIArtHandle Measurements::pathOfCutCorner(const Click& click, const Outlines& outlines) {
-    if (!isOnAnchor(click.record->tValue())) return nullptr;
+    if (!click.record->onAnchor()) return nullptr;
     if (const auto& place = click.found) {
         const auto segment = static_cast<std::size_t>(place->segment);
         return endsThere(place->path, outlines.at(place->path), segment, place->t) ? nullptr : place->path;
@@ -186,7 +181,8 @@ std::optional<Measurements::Place> Measurements::findAsFarOut(const Click& click
     const AIArtHandle path = pathOfCutCorner(click, outlines);
     if (!path) return {};
     if (click.found && isAsFar(click.found->point)) return held(*click.found);
-    // The click goes on the side beyond the new piece, since that piece goes when the corner is cut anew.
+    // The click goes on the side beyond the new piece, since that piece goes when the corner is cut anew. If the
+    // clicked side starts at the cut, the one beyond ends at its anchor.
     const double t = (click.found ? click.found->t : click.record->tValue()) < 0.5 ? 1 : 0;
     const std::vector<Bezier>& segments = outlines.at(path);
     std::optional<Place> nearest;
@@ -204,7 +200,7 @@ Measurements::Place Measurements::placeOn(const Click& click, AIArtHandle path, 
     const bool reversed = (old.endPoint() - old.startPoint()).dotProduct(segment.endPoint() - segment.startPoint()) < 0;
     const double same = reversed ? 1 - click.record->tValue() : click.record->tValue();
     // A click on an anchor stays on that end of the segment, and one on a segment that has moved goes along.
-    const bool keepsT = isOnAnchor(same) || !overlap(old, segment);
+    const bool keepsT = click.record->onAnchor() || !overlap(old, segment);
     const double t = keepsT ? same : segment.cubic().nearestT(click.point);
     const ArtboardPoint shift = segment.cubic().at(0.5) - old.cubic().at(0.5);
     return {path, static_cast<short>(index), t, segment.cubic().at(t), reversed || segment.sameAs(&old), shift};

@@ -11,22 +11,28 @@ namespace kel::dv {
 namespace {
 
 using gestureEnd::alongClicks;
+using gestureEnd::alongX;
+using gestureEnd::alongY;
 
 struct Form {
     void (*draw)(const DimensionRow&, NewMarkup&);
     KindOfMarkup horizontal, vertical, inclined;
 };
 
-KindOfMarkup kindAcross(MarkupData::Type type) {
-    KindOfMarkup kind = kindOfRow(type, gestureEnd::alongX);
+KindOfMarkup kindAlongAxis(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
+    KindOfMarkup kind = kindOfRow(type, end);
     kind.keys = {otherAxisKey()};
+    return kind;
+}
+
+KindOfMarkup kindAcross(MarkupData::Type type) {
+    KindOfMarkup kind = kindAlongAxis(type, alongX);
     kind.measured = &ArtboardPoint::x;
     return kind;
 }
 
 KindOfMarkup kindUpwards(MarkupData::Type type) {
-    KindOfMarkup kind = kindOfRow(type, gestureEnd::alongY);
-    kind.keys = {otherAxisKey()};
+    KindOfMarkup kind = kindAlongAxis(type, alongY);
     kind.measured = &ArtboardPoint::y;
     return kind;
 }
