@@ -246,6 +246,24 @@ void StretchAllLines(benchmark::State& state) {
 }
 BENCHMARK(StretchAllLines)->Arg(1'000)->Arg(4'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
 
+/// Live dimensions. An anchor is added to each line and deleted again.
+void DivideAllLines(benchmark::State& state) {
+    DraftedPage page(state.range(0), 0);
+    page.dimension(state.range(0));
+    page.host.command("deselect");
+    editAgainAndAgain(state, page, [&] {
+        for (platform::host::Art* line : page.lines) {
+            auto& points = line->editPath().points;
+            const AIRealPoint from = points.front().p, to = points.back().p, middle{(from.h + to.h) / 2, from.v};
+            if (points.size() == 2)
+                points.insert(points.begin() + 1, {middle, middle, middle, 1});
+            else
+                points.erase(points.begin() + 1);
+        }
+    });
+}
+BENCHMARK(DivideAllLines)->Arg(1'000)->Arg(16'000)->Unit(benchmark::kMillisecond);
+
 /// Other objects on the page.
 void DragChainOfTwenty(benchmark::State& state) {
     DraftedPage page(20, state.range(0));

@@ -57,6 +57,44 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
+/// Whether the click lies on a shorter segment than the one that was clicked.
+bool isDivided(SourceArt& source, short before, short now) {
+    constexpr double tolerance = 0.1;
+    const auto [anchorsThen, anchorsNow] = source.anchorsThenAndNow();
+    const auto length = [](const std::vector<plugin::ArtboardPoint>& anchors, short segment) {
+        if (segment < 0 || segment + 1 >= static_cast<int>(anchors.size())) return 0.0;
+        return anchors[static_cast<std::size_t>(segment)] | anchors[static_cast<std::size_t>(segment) + 1];
+    };
+    return length(anchorsThen, before) > length(anchorsNow, now) + tolerance;
+}
+
+/// Finds the clicked place again on a path that has gained or lost anchors by hand. Returns false when it is gone.
+bool findAgain(MarkupArt& markup, SourceArtData& click) {
+    constexpr double tolerance = 0.1;
+    SourceArt& source = *click.sourceArt();
+    const plugin::ArtboardRect before = source.originalBounds(), now = source.noStrokeBounds();
+    const plugin::ArtboardPoint way = now.topLeft() - before.topLeft();
+    const bool resized = !(now.bottomRight() - before.bottomRight()).closeTo(way, tolerance);
+    const short segment = click.segNum();
+    if (!click.goToSegmentAt(resized ? click.point() : click.point() + way, resized)) return false;
+    // A dimension by line goes on measuring the whole of its edge.
+    if (isDivided(source, segment, click.segNum())) markup.markupData()->setByLineDimSpansSegments(true);
+    return true;
+}
+
+/// Lets the replacement return to clicked anchors that are gone, as soon as these are set anew.
+void keepLostAnchors(const MarkupArt& old, MarkupArt& replacement) {
+    const MarkupArt::Clicks &clicks = old.sourceArtData(), &newClicks = replacement.sourceArtData();
+    for (std::size_t i = 0; i < std::min(clicks.size(), newClicks.size()); ++i) {
+        if (!clicks[i]->pathHasOtherSegments()) continue;
+        newClicks[i]->setSegNum(clicks[i]->segNum());
+        newClicks[i]->setTValue(clicks[i]->tValue());
+        newClicks[i]->setSegCount(clicks[i]->segCount());
+        newClicks[i]->setPathClosed(clicks[i]->pathClosed());
+    }
+    replacement.saveSourceArtData();
+}
+
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.
 ArtHandles piecesOf(const Art& markup) {
     ArtHandles pieces;
@@ -156,9 +194,14 @@ void removeMarkup(DocumentData& data, long long markupID) {
 
 void RedrawPass::add(long long markupID, const Options& options) {
     const auto [due, isNew] = due_.try_emplace(markupID, options);
-    const auto markup = data_.allMarkupArt()->find(markupID);
-    // The art that it measures may be pieces of other markup, which soon gives way to a new one.
-    if (isNew && markup != data_.allMarkupArt()->end()) due->second.matrix = commonMatrix(*markup->second);
+    const auto found = data_.allMarkupArt()->find(markupID);
+    if (!isNew || found == data_.allMarkupArt()->end()) return;
+    // What follows compares the measured art with its records, which the first redraw renews. That art may also be
+    // pieces of other markup, which soon gives way to a new one.
+    MarkupArt& markup = *found->second;
+    for (const auto& click : markup.sourceArtData())
+        if (click->pathHasOtherSegments()) due->second.lacksAnchor |= !findAgain(markup, *click);
+    due->second.matrix = commonMatrix(markup);
 }
 
 bool RedrawPass::run() {
@@ -295,6 +338,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     replacements_[markupID] = replacement;
+    MarkupArt* drawn = options.lacksAnchor ? data_.linkedArt().markup(replacement) : nullptr;
+    if (drawn) keepLostAnchors(markup, *drawn);
     takePlace(Art(replacement), markup);
     deleteMarkup(data_, markupID);
     return true;

@@ -65,6 +65,8 @@ struct KindOfMarkup {
     std::optional<Point> (*gestureEnd)(const MarkupArt&) = nullptr;
     /// That end is a point of the drawing, and goes along when markup and art are transformed together.
     bool endsInTheOpen = false;
+    /// The coordinate that a level or upright row of points measures. Other kinds have none.
+    double Point::*measured = nullptr;
     /// The middle of the markup is a point to measure from, as that of a centre mark.
     bool marksMiddle = false;
     /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds

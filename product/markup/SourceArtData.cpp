@@ -4,13 +4,16 @@
 #include "framework/host/values/Transformations.h"
 #include "product/markup/DocumentData.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
+using plugin::Bezier;
 using plugin::HitData;
+using plugin::PathPlace;
 
 namespace {
 
@@ -18,6 +21,39 @@ namespace {
 Ref<json::Node> newClick() {
     static const Ref<json::Node> defaults = SourceArtData(Ref<json::Node>()).dataNode();
     return defaults->clone();
+}
+
+/// How exactly the places of clicks are recorded.
+constexpr double samePlace = 0.1;
+
+/// The anchor at a place, as the start or the end of a segment; where there is no such segment, as the other one.
+std::optional<PathPlace> anchorAt(const ArtboardPoint& place, const std::vector<Bezier>& segments, bool atStart) {
+    std::optional<PathPlace> found;
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const bool starts = segments[i].startPoint().closeTo(place, samePlace);
+        const bool ends = segments[i].endPoint().closeTo(place, samePlace);
+        if (atStart ? starts : ends) return PathPlace{i, atStart ? 0.0 : 1.0};
+        if (starts || ends) found = PathPlace{i, starts ? 0.0 : 1.0};
+    }
+    return found;
+}
+
+/// The nearest of the segments that pass a place.
+std::optional<PathPlace> segmentAt(const ArtboardPoint& place, const std::vector<Bezier>& segments) {
+    std::optional<PathPlace> found;
+    double least = samePlace;
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const ArtboardPoint &start = segments[i].startPoint(), &out = segments[i].startOutPoint();
+        const ArtboardPoint &in = segments[i].endInPoint(), &end = segments[i].endPoint();
+        // A curve is no longer than the way along its handles, which saves the search on most segments.
+        if ((start | place) + (place | end) > (start | out) + (out | in) + (in | end) + 2 * samePlace) continue;
+        const double t = segments[i].cubic().nearestT(place), distance = segments[i].cubic().at(t) | place;
+        if (distance < least) {
+            found = PathPlace{i, t};
+            least = distance;
+        }
+    }
+    return found;
 }
 
 }  // namespace
@@ -106,9 +142,29 @@ ArtboardPoint SourceArtData::ptOnSegAtTValue() const {
     return t <= atEnd ? segment->startPoint() : t >= 1 - atEnd ? segment->endPoint() : segment->evaluate(t);
 }
 
-bool SourceArtData::hasMoved() const {
-    constexpr double tolerance = 0.1;
-    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), tolerance);
+bool SourceArtData::onAnchor() const {
+    constexpr double tolerance = 0.001;
+    return segWasClicked() && std::min(tValue(), 1 - tValue()) < tolerance;
+}
+
+bool SourceArtData::hasMoved() const { return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), samePlace); }
+
+bool SourceArtData::pathHasOtherSegments() const {
+    SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
+    return art && (art->path()->segCount() != segCount() || art->path()->closed() != pathClosed());
+}
+
+bool SourceArtData::goToSegmentAt(const ArtboardPoint& place, bool resized) {
+    const plugin::PathArt& path = *sourceArt()->path();
+    const std::vector<Bezier> segments = path.beziers();
+    std::optional<PathPlace> found = onAnchor() ? anchorAt(place, segments, tValue() < 0.5) : std::nullopt;
+    if (!found && !(onAnchor() && resized)) found = segmentAt(place, segments);
+    if (!found) return false;
+    setSegNum(static_cast<short>(found->index));
+    setTValue(found->t);
+    setSegCount(static_cast<short>(segments.size()));
+    setPathClosed(path.closed());
+    return true;
 }
 
 bool SourceArtData::clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const {

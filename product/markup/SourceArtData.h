@@ -91,8 +91,17 @@ public:
     plugin::ArtboardPoint ptOnSegAtTValue() const;
     /// The point is on the segment if one was clicked, and otherwise in the art's box.
     plugin::ArtboardPoint clickedPoint() const { return segWasClicked() ? ptOnSegAtTValue() : ptAtTXTY(); }
+    /// Whether the click is on an end of its segment.
+    bool onAnchor() const;
     /// Whether the place that was clicked on a segment lies elsewhere now.
     bool hasMoved() const;
+    /// Whether the path has another number of segments than when the click was recorded, or is closed where it was
+    /// open.
+    bool pathHasOtherSegments() const;
+    /// Goes to the segment that passes the place now, and records how many there are. If the art was resized, another
+    /// edge may pass where an anchor was clicked: then only an anchor will do. Returns false, and changes nothing, when
+    /// there is none.
+    bool goToSegmentAt(const plugin::ArtboardPoint& place, bool resized);
     /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
 

@@ -15,7 +15,8 @@ StraightRun StraightRun::around(const plugin::PathArt& path, short segment, bool
     const int count = path.segCount();
     int taken = 1;
     const auto inLine = [&](int index) -> std::optional<Bezier> {
-        if (taken == count) return {};
+        // If the host fails, there are no segments to count.
+        if (taken >= count) return {};
         if (path.closed()) index = (index + count) % count;
         const auto next = index >= 0 && index < count ? path.bezier(static_cast<short>(index)) : std::nullopt;
         const bool goesOn =

@@ -2,8 +2,10 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace kel::dv {
 
@@ -31,6 +33,11 @@ bool overlap(const Bezier& a, const Bezier& b) {
 bool isDivided(const Bezier& old, const std::vector<Bezier>& segments, std::size_t piece) {
     return (piece > 0 && overlap(old, segments[piece - 1])) ||
            (piece + 1 < segments.size() && overlap(old, segments[piece + 1]));
+}
+
+/// Whether the path ends at that end of a segment.
+bool endsThere(const AIArtHandle& path, const std::vector<Bezier>& segments, std::size_t segment, double t) {
+    return segment == (t < 0.5 ? 0 : segments.size() - 1) && !Art(path).path()->closed();
 }
 
 /// Links the path to the markup as measured art, and returns its identifier.
@@ -86,7 +93,10 @@ void Measurements::findIn(const std::vector<const Art*>& art) {
     Outlines outlines;
     for (const Art* one : art)
         if (one->artType() == kPathArt) outlines[one->artHandle()] = one->path()->beziers();
-    for (Click& click : clicks_) click.found = find(click, outlines);
+    for (Click& click : clicks_) {
+        click.found = find(click, outlines);
+        if (const auto place = findAsFarOut(click, outlines)) click.found = place;
+    }
     for (Click& click : clicks_)
         if (click.found && isCutAway(click.markupID))
             for (Click& each : clicks_)
@@ -140,14 +150,57 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
     return best;
 }
 
+/// The path on which the corner of a click was cut off. Returns null when it was not, and when the path was trimmed.
+AIArtHandle Measurements::pathOfCutCorner(const Click& click, const Outlines& outlines) {
+    if (!click.record->onAnchor()) return nullptr;
+    if (const auto& place = click.found) {
+        const auto segment = static_cast<std::size_t>(place->segment);
+        return endsThere(place->path, outlines.at(place->path), segment, place->t) ? nullptr : place->path;
+    }
+    // Two round corners may have left only a point of the side between them.
+    const auto own = outlines.find(click.path);
+    if (own == outlines.end()) return nullptr;
+    for (std::size_t i = 0; i < own->second.size(); ++i) {
+        const bool isLeft = click.segment->cubic().distanceTo(own->second[i].startPoint()) < samePlace;
+        if (isLeft && !endsThere(own->first, own->second, i, 0)) return own->first;
+    }
+    return nullptr;
+}
+
+/// A level or upright dimension keeps its number and its line when a corner is cut off, if the path has another anchor
+/// as far out. Returns nothing when the dimension follows the cut.
+std::optional<Measurements::Place> Measurements::findAsFarOut(const Click& click, const Outlines& outlines) const {
+    const KindOfMarkup* kind = KindOfMarkup::of(*DocumentData::instance()->linkedArt().markupArt()->at(click.markupID));
+    if (!kind || !kind->measured || !click.segment || newIndices_.contains(click.path)) return {};
+    const auto isAsFar = [&](const ArtboardPoint& point) {
+        return std::abs(point.*kind->measured - click.point.*kind->measured) < samePlace;
+    };
+    const auto held = [](const Place& place) { return Place{place.path, place.segment, place.t, place.point, true}; };
+    if (click.found && click.found->point.closeTo(click.point, samePlace)) return held(*click.found);
+
+    const AIArtHandle path = pathOfCutCorner(click, outlines);
+    if (!path) return {};
+    if (click.found && isAsFar(click.found->point)) return held(*click.found);
+    // The click goes on the side beyond the new piece, since that piece goes when the corner is cut anew. If the
+    // clicked side starts at the cut, the one beyond ends at its anchor.
+    const double t = (click.found ? click.found->t : click.record->tValue()) < 0.5 ? 1 : 0;
+    const std::vector<Bezier>& segments = outlines.at(path);
+    std::optional<Place> nearest;
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const ArtboardPoint anchor = t == 0 ? segments[i].startPoint() : segments[i].endPoint();
+        if (isAsFar(anchor) && (!nearest || (anchor | click.point) < (nearest->point | click.point)))
+            nearest = Place{path, static_cast<short>(i), t, anchor, true};
+    }
+    return nearest;
+}
+
 Measurements::Place Measurements::placeOn(const Click& click, AIArtHandle path, std::size_t index,
                                           const Bezier& segment) {
     const Bezier& old = *click.segment;
     const bool reversed = (old.endPoint() - old.startPoint()).dotProduct(segment.endPoint() - segment.startPoint()) < 0;
     const double same = reversed ? 1 - click.record->tValue() : click.record->tValue();
     // A click on an anchor stays on that end of the segment, and one on a segment that has moved goes along.
-    constexpr double atAnchor = 0.001;
-    const bool keepsT = std::min(same, 1 - same) < atAnchor || !overlap(old, segment);
+    const bool keepsT = click.record->onAnchor() || !overlap(old, segment);
     const double t = keepsT ? same : segment.cubic().nearestT(click.point);
     const ArtboardPoint shift = segment.cubic().at(0.5) - old.cubic().at(0.5);
     return {path, static_cast<short>(index), t, segment.cubic().at(t), reversed || segment.sameAs(&old), shift};

@@ -48,6 +48,8 @@ private:
     using Outlines = std::map<AIArtHandle, std::vector<plugin::Bezier>>;
 
     std::optional<Place> find(const Click&, const Outlines&) const;
+    static AIArtHandle pathOfCutCorner(const Click&, const Outlines&);
+    std::optional<Place> findAsFarOut(const Click&, const Outlines&) const;
     bool isCutAway(long long markupID) const;
     static Place placeOn(const Click&, AIArtHandle path, std::size_t index, const plugin::Bezier& segment);
     static void relink(const Click&);

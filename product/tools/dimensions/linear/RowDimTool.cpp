@@ -25,14 +25,26 @@ KindOfMarkup kindAlongAxis(MarkupData::Type type, decltype(KindOfMarkup::gesture
     return kind;
 }
 
+KindOfMarkup kindAcross(MarkupData::Type type) {
+    KindOfMarkup kind = kindAlongAxis(type, alongX);
+    kind.measured = &ArtboardPoint::x;
+    return kind;
+}
+
+KindOfMarkup kindUpwards(MarkupData::Type type) {
+    KindOfMarkup kind = kindAlongAxis(type, alongY);
+    kind.measured = &ArtboardPoint::y;
+    return kind;
+}
+
 /// In the order of `RowForm`.
 const Form forms[] = {
-    {draw::datumDimension, kindAlongAxis(MarkupData::HorizDatumDim, alongX),
-     kindAlongAxis(MarkupData::VertDatumDim, alongY), kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
-    {draw::dimensionByPoints, kindAlongAxis(MarkupData::HorizDimByPoints, alongX),
-     kindAlongAxis(MarkupData::VertDimByPoints, alongY), kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
-    {draw::chainDimension, kindAlongAxis(MarkupData::HorizChainDim, alongX),
-     kindAlongAxis(MarkupData::VertChainDim, alongY), kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
+    {draw::datumDimension, kindAcross(MarkupData::HorizDatumDim), kindUpwards(MarkupData::VertDatumDim),
+     kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
+    {draw::dimensionByPoints, kindAcross(MarkupData::HorizDimByPoints), kindUpwards(MarkupData::VertDimByPoints),
+     kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
+    {draw::chainDimension, kindAcross(MarkupData::HorizChainDim), kindUpwards(MarkupData::VertChainDim),
+     kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
 };
 
 const Form& formOf(RowForm form) { return forms[static_cast<int>(form)]; }

@@ -1,4 +1,4 @@
-// Dimensions by line keep to their segment, whatever becomes of its path.
+// Dimensions keep to their edges and corners, whatever becomes of their path.
 
 var horizontal = "Horizontal Dimension - by Line", vertical = "Vertical Dimension - by Line";
 
@@ -63,3 +63,65 @@ then(function () { app.click(100, 180); });
 app.tool("Selection");
 then(function () { path.move(10, 20); });
 expect([path.points.length, allMarkup()[0].bounds], [5, [box[0] + 10, box[1] + 20, box[2] + 10, box[3] + 20]], "after a fillet");
+
+// An anchor that is added by hand divides no dimension, and moves none to another edge.
+var plate = [[100, 200], [316, 200], [316, 272], [100, 272]];
+function withAnchor(edge) {
+    var next = plate[(edge + 1) % 4], anchor = [(plate[edge][0] + next[0]) / 2, (plate[edge][1] + next[1]) / 2];
+    return plate.slice(0, edge + 1).concat([anchor], plate.slice(edge + 1));
+}
+app.newDocument({});
+path = rectangle(100, 200, 316, 272);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[316, 272], [100, 272], [208, 310]]); });
+then(function () { draw(vertical, [316, 230], [350, 236]); });
+[0, 1, 2, 3].forEach(function (edge) {
+    then(function () { path.setPoints(withAnchor(edge)); });
+    expectTexts([['3.000"', 208, 310], ['1.000"', 350, 236]], "with an anchor on edge " + edge);
+    then(function () { path.setPoints(plate); });
+});
+
+// One whose corner is deleted goes to the next corner, and comes back when the corner is set anew.
+app.newDocument({});
+path = rectangle(100, 200, 316, 272);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 272], [316, 200], [208, 310]]); });
+then(function () { path.setPoints([[100, 200], [280, 200], [316, 272], [100, 272]]); });
+expectValues(['2.500"'], "to a corner that was dragged");
+then(function () { path.setPoints([[100, 200], [316, 272], [100, 272]]); });
+expectValues(['3.000"'], "to the next corner");
+then(function () { path.setPoints([[100, 200], [280, 200], [316, 272], [100, 272]]); });
+expectValues(['2.500"'], "to the corner again");
+
+// A dimension that waits, here for its edge to lean, knows it again after an undo.
+app.newDocument({});
+path = rectangle(100, 200, 316, 272);
+then(function () { draw(horizontal, [208, 272], [230, 300], {option: true}); });
+then(function () { path.setPoints(withAnchor(3)); });
+then(function () { path.setPoints(withAnchor(0)); });
+then(function () { app.command("undo"); });
+then(function () { path.setPoints(plate.slice(0, 3).concat([[100, 344]])); });
+expectValues(['1.000"'], "of the leaning edge");
+
+// A plate is as large as before when its corners are cut off, and the lines of its dimensions stay where they are. The
+// last one gets round ends, which leave only a point of each side.
+[["Fillet", 216], ["Chamfer", 216], ["Fillet", 72]].forEach(function (row) {
+    var tool = row[0], height = row[1], top = 200, bottom = top + height;
+    function texts() { return document.all({type: "text"}).map(function (item) { return [item.text, item.bounds]; }); }
+    app.newDocument({});
+    path = rectangle(100, top, 460, bottom);
+    then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, bottom], [460, bottom], [280, bottom + 40]]); });
+    then(function () { clickAndDrag("Vertical Chain Datum Dimension", [[460, top], [460, bottom], [520, top + 30]]); });
+    var sizes = texts();
+    [[100, bottom], [460, bottom], [460, top], [100, top]].forEach(function (corner) {
+        app.tool(tool);
+        app.answer(function (dialog) {
+            if (tool === "Fillet") dialog.control("Radius:").type("36 pt\t");
+            dialog.control("OK").click();
+        });
+        then(function () {
+            app.click(280, corner[1]);
+            app.click(corner[0], corner[1] + (corner[1] === top ? height : -height) / 4);
+        });
+        expect(texts(), sizes, tool + " at " + corner);
+    });
+    expect(path.points.length, height === 72 ? 6 : 8, "anchors");
+});

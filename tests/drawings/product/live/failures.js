@@ -108,3 +108,15 @@ app.fail("AI Art Suite", "dispose", 0);
     expectWhole(1, when);
     expectTexts([['2.000"', 172 + 10 * i, 140]], when);
 });
+
+// The edge of a plate gets another anchor.
+app.newDocument({});
+edge = rectangle(100, 100, 244, 200);
+drawDimension();
+app.wait(2);
+failing(function () { edge.setPoints([[100, 100], [150, 100], [244, 100], [244, 200], [100, 200]]); }, function (when) {
+    nudge();
+    expectTexts([['2.000"', 172, 140]], "with another anchor, " + when);
+    edge.setPoints([[100, 100], [244, 100], [244, 200], [100, 200]]);
+    app.wait(2);
+});
