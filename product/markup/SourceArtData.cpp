@@ -43,15 +43,10 @@ std::optional<PathPlace> segmentAt(const ArtboardPoint& place, const std::vector
     std::optional<PathPlace> found;
     double least = samePlace;
     for (std::size_t i = 0; i < segments.size(); ++i) {
-        const ArtboardPoint &start = segments[i].startPoint(), &out = segments[i].startOutPoint();
-        const ArtboardPoint &in = segments[i].endInPoint(), &end = segments[i].endPoint();
-        // A curve is no longer than the way along its handles, which saves the search on most segments.
-        if ((start | place) + (place | end) > (start | out) + (out | in) + (in | end) + 2 * samePlace) continue;
-        const double t = segments[i].cubic().nearestT(place), distance = segments[i].cubic().at(t) | place;
-        if (distance < least) {
-            found = PathPlace{i, t};
-            least = distance;
-        }
+        const std::optional<double> t = segments[i].tNear(place, least);
+        if (!t) continue;
+        found = PathPlace{i, *t};
+        least = segments[i].cubic().at(*t) | place;
     }
     return found;
 }

@@ -120,6 +120,14 @@ short Bezier::adjustThruPoint(const ArtboardPoint& point, double t) {
     return static_cast<short>(result);
 }
 
+std::optional<double> Bezier::tNear(const ArtboardPoint& point, double distance) const {
+    // A curve is no longer than the way along its handles, which saves the search for most points.
+    const double longest = (p0_ | p1_) + (p1_ | p2_) + (p2_ | p3_);
+    if ((p0_ | point) + (point | p3_) > longest + 2 * distance) return {};
+    const double t = cubic().nearestT(point);
+    return (cubic().at(t) | point) < distance ? std::optional(t) : std::nullopt;
+}
+
 Angle Bezier::tangentAngle(double t) const {
     constexpr double retracted = 1e-4;
     if (t <= 0) {

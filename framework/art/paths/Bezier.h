@@ -4,6 +4,7 @@
 #include "framework/art/paths/PathSegPoint.h"
 #include "framework/host/values/ArtboardRect.h"
 
+#include <optional>
 #include <utility>
 
 namespace kel::plugin {
@@ -31,6 +32,8 @@ public:
         return {p0_.toAIRealPoint(), p1_.toAIRealPoint(), p2_.toAIRealPoint(), p3_.toAIRealPoint()};
     }
     constexpr Cubic cubic() const { return {p0_, p1_, p2_, p3_}; }
+    /// Where the curve is nearest to a point; nothing when it does not come as near as that distance.
+    std::optional<double> tNear(const ArtboardPoint&, double distance) const;
     /// Cuts the segment at t = 0.5 without calling the host.
     constexpr std::pair<Bezier, Bezier> halves() const {
         const ArtboardPoint first = (p0_ + p1_) / 2, top = (p1_ + p2_) / 2, last = (p2_ + p3_) / 2;

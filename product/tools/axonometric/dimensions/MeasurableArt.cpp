@@ -39,11 +39,7 @@ bool runsOn(const Bezier& segment, const FacePlane& line, const FacePlane& face)
 }
 
 bool passes(const Bezier& edge, const ArtboardPoint& point) {
-    const ArtboardPoint &start = edge.startPoint(), &out = edge.startOutPoint(), &in = edge.endInPoint(),
-                        &end = edge.endPoint();
-    // A curve is no longer than the way along its handles, so most points are seen to lie elsewhere at once.
-    const bool isFar = (start | point) + (point | end) > (start | out) + (out | in) + (in | end) + 1;
-    return !isFar && edge.cubic().distanceTo(point) < MeasurableArt::exactly;
+    return edge.tNear(point, MeasurableArt::exactly).has_value();
 }
 
 MeasurableArt::MeasurableArt(const HitData& hit, const FacePlane& plane)

@@ -19,32 +19,21 @@ struct Form {
     KindOfMarkup horizontal, vertical, inclined;
 };
 
-KindOfMarkup kindAlongAxis(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
-    KindOfMarkup kind = kindOfRow(type, end);
+KindOfMarkup kindAlong(double ArtboardPoint::*measured, MarkupData::Type type) {
+    KindOfMarkup kind = kindOfRow(type, measured == &ArtboardPoint::x ? alongX : alongY);
     kind.swapsAxes = true;
-    return kind;
-}
-
-KindOfMarkup kindAcross(MarkupData::Type type) {
-    KindOfMarkup kind = kindAlongAxis(type, alongX);
-    kind.measured = &ArtboardPoint::x;
-    return kind;
-}
-
-KindOfMarkup kindUpwards(MarkupData::Type type) {
-    KindOfMarkup kind = kindAlongAxis(type, alongY);
-    kind.measured = &ArtboardPoint::y;
+    kind.measured = measured;
     return kind;
 }
 
 /// In the order of `RowForm`.
 const Form forms[] = {
-    {draw::datumDimension, kindAcross(MarkupData::HorizDatumDim), kindUpwards(MarkupData::VertDatumDim),
-     kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
-    {draw::dimensionByPoints, kindAcross(MarkupData::HorizDimByPoints), kindUpwards(MarkupData::VertDimByPoints),
-     kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
-    {draw::chainDimension, kindAcross(MarkupData::HorizChainDim), kindUpwards(MarkupData::VertChainDim),
-     kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
+    {draw::datumDimension, kindAlong(&ArtboardPoint::x, MarkupData::HorizDatumDim),
+     kindAlong(&ArtboardPoint::y, MarkupData::VertDatumDim), kindOfRow(MarkupData::UnconstDatumDim, alongClicks)},
+    {draw::dimensionByPoints, kindAlong(&ArtboardPoint::x, MarkupData::HorizDimByPoints),
+     kindAlong(&ArtboardPoint::y, MarkupData::VertDimByPoints), kindOfRow(MarkupData::UnconstDimByPoints, alongClicks)},
+    {draw::chainDimension, kindAlong(&ArtboardPoint::x, MarkupData::HorizChainDim),
+     kindAlong(&ArtboardPoint::y, MarkupData::VertChainDim), kindOfRow(MarkupData::UnconstChainDim, alongClicks)},
 };
 
 const Form& formOf(RowForm form) { return forms[static_cast<int>(form)]; }
