@@ -71,8 +71,8 @@ void addMeetings(const plugin::Bezier& line, const Art& shape, std::vector<plugi
     for (const std::unique_ptr<Art>& member : shape.children()) addMeetings(line, *member, meetings);
 }
 
-/// Hatching may be just as wide as what it is clipped by, whose sides it then meets, more than two of them in a bent
-/// wall. A line that only runs along a side is none of it.
+/// Whether a line leads from one side of a clipping path to another. It may also run along a side for a while, and in a
+/// bent wall it meets more than two.
 bool runsBetweenSides(const plugin::Bezier& line, const Art& clippingPath) {
     // The line still meets a side if it ends this far before it.
     constexpr double reach = 0.5;
@@ -88,16 +88,28 @@ bool runsBetweenSides(const plugin::Bezier& line, const Art& clippingPath) {
     return false;
 }
 
-/// The ends of single lines around a click. They are looked for once, when the first is asked about.
-class LineEnds {
+/// The single lines around a click. They are looked for once, when the first is asked about.
+class SingleLines {
 public:
-    LineEnds(const ArtboardPoint& click, double tolerance) : click_(click), tolerance_(tolerance) {}
+    SingleLines(const ArtboardPoint& click, double tolerance) : click_(click), tolerance_(tolerance) {}
+
+    /// Whether another line runs beside this one, as in a hatching.
+    bool anyBeside(const Art& line, const plugin::Bezier& way) {
+        if (!lines_) lines_ = find(HitData::SegmentHitRequest);
+        const plugin::Angle direction = way.startPoint() ^ way.endPoint();
+        return std::ranges::any_of(*lines_, [&](const HitData& other) {
+            constexpr double parallel = 0.01;
+            const auto otherWay = other.bezier();
+            return otherWay && !other.art()->sameAs(&line) &&
+                   std::abs(((otherWay->startPoint() ^ otherWay->endPoint()) - direction).sin()) < parallel;
+        });
+    }
 
     /// Whether the hit is the end of a line of a hatching: another one ends beside it, but none at the very same place,
     /// as at the corners of a room that is drawn in single lines.
     bool isEndOfHatching(const HitData& end) {
         if (end.hitType() != HitData::AnchorHit || !isSingleLine(*end.art())) return false;
-        if (!ends_) find();
+        if (!ends_) ends_ = find(HitData::AnchorHitRequest);
         constexpr double samePlace = 0.01;
         const auto isNear = [&](double distance) {
             return std::ranges::any_of(*ends_, [&](const HitData& other) {
@@ -110,24 +122,25 @@ public:
 private:
     static constexpr double widestHatching = 18;
 
-    void find() {
+    std::vector<HitData> find(HitData::HitRequest request) const {
         const double reach = widestHatching + tolerance_ / plugin::currentDocument()->zoom();
-        ends_ = HitData::all(click_, HitData::AnchorHitRequest, reach, false);
-        std::erase_if(*ends_, [](const HitData& end) {
-            return !isSingleLine(*end.art()) || MarkupArt(end.art()).isMarkupArtChild();
+        std::vector<HitData> found = HitData::all(click_, request, reach, false);
+        std::erase_if(found, [](const HitData& hit) {
+            return !isSingleLine(*hit.art()) || MarkupArt(hit.art()).isMarkupArtChild();
         });
+        return found;
     }
 
     const ArtboardPoint click_;
     const double tolerance_;
-    std::optional<std::vector<HitData>> ends_;
+    std::optional<std::vector<HitData>> ends_, lines_;
 };
 
 /// Finds and ranks what lies under one click.
 class Ranking {
 public:
     Ranking(const ArtboardPoint& click, Aim aim, double tolerance)
-        : click_(click), aim_(aim), tolerance_(tolerance), ends_(click, tolerance) {}
+        : click_(click), aim_(aim), tolerance_(tolerance), singleLines_(click, tolerance) {}
 
     RankedHits hits(HitData::HitRequest request) {
         RankedHits found;
@@ -148,7 +161,7 @@ private:
         if (markup && fromPoints && isAnchor && isMiddle(hit, *markup)) return Rank::corner;
         if (!markup) {
             if (isClippingPath(*hit.art()) || isCutOff(hit)) return Rank::helpLine;
-            if (ends_.isEndOfHatching(hit)) return fromPoints ? Rank::likeCorner : Rank::helpLine;
+            if (singleLines_.isEndOfHatching(hit)) return fromPoints ? Rank::likeCorner : Rank::helpLine;
             if (fromPoints && isAnchor) return Rank::corner;
         }
         if (fromPoints && anyPlaceServes(hit, aim_)) return Rank::likeCorner;
@@ -158,7 +171,7 @@ private:
     static bool isClippingPath(const Art& art) { return art.path()->style().clip; }
 
     /// Whether a clipping path within reach of the click cuts off the line.
-    bool isCutOff(const HitData& onLine) const {
+    bool isCutOff(const HitData& onLine) {
         const std::optional<plugin::Bezier> line = onLine.bezier();
         if (!line) return false;
         const bool mayBeHatching =
@@ -168,7 +181,9 @@ private:
             const std::unique_ptr<Art> clip = clippingPathOf(*group);
             if (!clip || !isNearOutline(*clip, click_, reach)) continue;
             if (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint())) return true;
-            if (mayBeHatching && runsBetweenSides(*line, *clip)) return true;
+            // Hatching may be just as wide as what it is clipped by.
+            if (mayBeHatching && runsBetweenSides(*line, *clip) && singleLines_.anyBeside(*onLine.art(), *line))
+                return true;
         }
         return false;
     }
@@ -189,7 +204,7 @@ private:
     const ArtboardPoint click_;
     const Aim aim_;
     const double tolerance_;
-    LineEnds ends_;
+    SingleLines singleLines_;
 };
 
 bool areInOneGroup(const Art& one, const Art& other) {

@@ -35,9 +35,7 @@ bool closesNear(const Art& shape, const ArtboardPoint& point, double distance) {
     ArtboardPoint first, last;
     shape.path()->endPoints(first, last);
     if (first.closeTo(last, touching)) return false;
-    const ArtboardPoint way = last - first;
-    const double t = utils::checkRange(way.dotProduct(point - first) / way.dotProduct(way), 0, 1);
-    return ((first + way * t) | point) <= distance;
+    return plugin::Bezier(last, last, first, first).tNear(point, distance).has_value();
 }
 
 int pathsAround(const Art& shape, const ArtboardPoint& point) {
@@ -56,21 +54,30 @@ Art wholeShape(const Art& art) {
     return around && around->artType() == kCompoundPathArt ? *around : art;
 }
 
+/// Asks about each clipping path that cuts off the art, together with the group that it clips.
 template <class Test>
 bool anyClippingPath(const Art& art, const Test& test) {
     for (std::unique_ptr<Art> group = art.parent(); group; group = group->parent())
-        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && test(*clip)) return true;
+        if (const std::unique_ptr<Art> clip = clippingPathOf(*group); clip && test(*clip, *group)) return true;
     return false;
 }
 
 bool isCutAway(const Art& art, const ArtboardPoint& point) {
-    return anyClippingPath(art, [&](const Art& clip) { return cutsAway(clip, point); });
+    return anyClippingPath(art, [&](const Art& clip, const Art&) { return cutsAway(clip, point); });
 }
 
-/// Where a fill is cut off along a line, half of that line is still seen.
-bool isCutAwayOrEnds(const Art& fill, const ArtboardPoint& point) {
-    return anyClippingPath(
-        fill, [&](const Art& clip) { return !encloses(clip, point) || isNearOutline(clip, point, touching); });
+bool isInside(const Art& art, const Art& group) {
+    for (std::unique_ptr<Art> around = art.parent(); around; around = around->parent())
+        if (around->sameAs(&group)) return true;
+    return false;
+}
+
+/// Whether a fill is cut off right at the point, but not the art beneath it. Half of a line that runs along the cut is
+/// still seen.
+bool endsAbove(const Art& beneath, const Art& fill, const ArtboardPoint& point) {
+    return anyClippingPath(fill, [&](const Art& clip, const Art& group) {
+        return isNearOutline(clip, point, touching) && !isInside(beneath, group);
+    });
 }
 
 /// The opaque shapes above the art that is looked at, from the topmost down.
@@ -84,9 +91,7 @@ public:
         if (shapes_.empty() || !shapes_.back().sameAs(&shape)) shapes_.push_back(shape);
     }
     bool hide(const Art& art, const ArtboardPoint& point) {
-        const auto coversPoint = [&](const Art& above) {
-            return covers(above, point) && !isCutAwayOrEnds(above, point);
-        };
+        const auto coversPoint = [&](const Art& above) { return covers(above, point) && !isCutAway(above, point); };
         Known& known = known_[{point.x, point.y}];
         if (!known.isCovered) {
             const auto topmost = std::find_if(shapes_.begin() + known.passed, shapes_.end(), coversPoint);
@@ -95,7 +100,10 @@ public:
         if (!known.isCovered) return false;
         const auto topmost = shapes_.begin() + known.passed;
         const Art own = wholeShape(art);
-        return !topmost->sameAs(&own) || std::any_of(topmost + 1, shapes_.end(), coversPoint);
+        const auto hidesArt = [&](const Art& above) { return !above.sameAs(&own) && !endsAbove(art, above, point); };
+        return hidesArt(*topmost) || std::any_of(topmost + 1, shapes_.end(), [&](const Art& above) {
+                   return coversPoint(above) && hidesArt(above);
+               });
     }
 
 private:

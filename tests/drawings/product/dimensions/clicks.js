@@ -177,6 +177,22 @@ app.wait(2);
 then(function () { draw("Offset", [220, 100.5], [220, 80]); });
 assert(document.selected[0].style.stroke, "the offset of a tinted plate, and not of what clips the tint");
 
+// Inside a frame, what lies hidden stays so at the very edge. A floor that runs from side to side is no hatching.
+app.newDocument({});
+rectangle(100, 100, 400, 350);
+var section = [[100, 100], [400, 100], [400, 350], [100, 350]];
+document.make("group", {items: [
+    document.path(section, {closed: true, fill: null, stroke: null, clip: true}),
+    document.path([[100, 344], [400, 344]]),
+    document.path([[80, 220], [420, 240], [420, 370], [80, 370]], {closed: true, fill: {gray: 0.5}}),
+    document.path([[100, 160], [400, 160], [400, 350], [100, 350]], {closed: true, fill: {gray: 0.8}})
+]});
+app.wait(2);
+then(function () { draw("Vertical Dimension - by Line", [100, 300], [60, 300]); });
+document.zoom = 0.25;
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[250, 100], [250, 344], [450, 270]]); });
+expectValues(['3.389"', '3.472"'], "the side of the frame, and its floor");
+
 // A symbol is labelled as a whole, but edges are measured through it.
 function valveOnPipe() {
     app.newDocument({});
