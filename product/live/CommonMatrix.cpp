@@ -78,7 +78,7 @@ bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
     // not tell exactly where the art went.
     const double tolerance =
         onlyMoves(matrix) ? 0.1 : hitTolerance * std::max(1.0, std::sqrt(std::abs(matrix.determinant())));
-    if (click.segWasClicked())
+    if (click.segWasClicked() && !click.pathHasOtherSegments())
         return transformedOnPage(click.point(), matrix).closeTo(click.ptOnSegAtTValue(), tolerance);
     const auto [before, now] = art->anchorsThenAndNow();
     return allHaveGone(before, now, matrix, 0.1);

@@ -57,8 +57,8 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
-/// Whether the click lies on a shorter segment than the one that was clicked.
-bool isDivided(SourceArt& source, short before, short now) {
+/// Whether the segment on which a click lies now is shorter than the one that was clicked.
+bool isOnShorterSegment(SourceArt& source, short before, short now) {
     constexpr double tolerance = 0.1;
     const auto [anchorsThen, anchorsNow] = source.anchorsThenAndNow();
     const auto length = [](const std::vector<plugin::ArtboardPoint>& anchors, short segment) {
@@ -68,29 +68,33 @@ bool isDivided(SourceArt& source, short before, short now) {
     return length(anchorsThen, before) > length(anchorsNow, now) + tolerance;
 }
 
-/// Finds the clicked place again on a path that has gained or lost anchors by hand. Returns false when it is gone.
-bool findAgain(MarkupArt& markup, SourceArtData& click) {
+/// Finds the clicked place again on a path that has gained or lost anchors by hand. If it is gone, returns where it
+/// would lie now.
+std::optional<ArtboardPoint> findAgain(MarkupArt& markup, SourceArtData& click) {
     constexpr double tolerance = 0.1;
     SourceArt& source = *click.sourceArt();
     const plugin::ArtboardRect before = source.originalBounds(), now = source.noStrokeBounds();
-    const plugin::ArtboardPoint way = now.topLeft() - before.topLeft();
+    const ArtboardPoint way = now.topLeft() - before.topLeft();
     const bool resized = !(now.bottomRight() - before.bottomRight()).closeTo(way, tolerance);
+    const ArtboardPoint place = resized ? click.point() : click.point() + way;
     const short segment = click.segNum();
-    if (!click.goToSegmentAt(resized ? click.point() : click.point() + way, resized)) return false;
+    if (!click.goToSegmentAt(place, resized)) return place;
     // A dimension by line goes on measuring the whole of its edge.
-    if (isDivided(source, segment, click.segNum())) markup.markupData()->setByLineDimSpansSegments(true);
-    return true;
+    if (isOnShorterSegment(source, segment, click.segNum())) markup.markupData()->setByLineDimSpansSegments(true);
+    return {};
 }
 
-/// Lets the replacement return to clicked anchors that are gone, as soon as these are set anew.
-void keepLostAnchors(const MarkupArt& old, MarkupArt& replacement) {
-    const MarkupArt::Clicks &clicks = old.sourceArtData(), &newClicks = replacement.sourceArtData();
-    for (std::size_t i = 0; i < std::min(clicks.size(), newClicks.size()); ++i) {
-        if (!clicks[i]->pathHasOtherSegments()) continue;
-        newClicks[i]->setSegNum(clicks[i]->segNum());
-        newClicks[i]->setTValue(clicks[i]->tValue());
-        newClicks[i]->setSegCount(clicks[i]->segCount());
-        newClicks[i]->setPathClosed(clicks[i]->pathClosed());
+/// Lets the replacement return to clicked places that are gone, as soon as the path passes there again.
+void keepLostPlaces(const std::map<std::size_t, ArtboardPoint>& lost, const MarkupArt& old, MarkupArt& replacement) {
+    for (const auto& [index, place] : lost) {
+        if (index >= replacement.sourceArtData().size()) continue;
+        const SourceArtData& click = *old.sourceArtData()[index];
+        SourceArtData& newClick = *replacement.sourceArtData()[index];
+        newClick.setPoint(click.matrix() ? click.placeNow(click.point()) : place);
+        newClick.setSegNum(click.segNum());
+        newClick.setTValue(click.tValue());
+        newClick.setSegCount(click.segCount());
+        newClick.setPathClosed(click.pathClosed());
     }
     replacement.saveSourceArtData();
 }
@@ -199,8 +203,11 @@ void RedrawPass::add(long long markupID, const Options& options) {
     // What follows compares the measured art with its records, which the first redraw renews. That art may also be
     // pieces of other markup, which soon gives way to a new one.
     MarkupArt& markup = *found->second;
-    for (const auto& click : markup.sourceArtData())
-        if (click->pathHasOtherSegments()) due->second.lacksAnchor |= !findAgain(markup, *click);
+    for (std::size_t i = 0; i < markup.sourceArtData().size(); ++i) {
+        SourceArtData& click = *markup.sourceArtData()[i];
+        const auto lost = click.pathHasOtherSegments() ? findAgain(markup, click) : std::nullopt;
+        if (lost) due->second.lostPlaces[i] = *lost;
+    }
     due->second.matrix = commonMatrix(markup);
 }
 
@@ -291,8 +298,9 @@ std::optional<GestureEnding> RedrawPass::endingOf(MarkupArt& markup, const Optio
 
     std::optional<GestureEnding> ending = options.ending ? options.ending : recordedEnding(markup);
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    // With a matrix, the records tell where the markup has gone.
-    if (ending && !free && !options.matrix && kind && !kind->returnsToArt) ending->cursor += options.shift;
+    // If the drawing was transformed, the records tell where the markup has gone.
+    const bool transformed = options.matrix && !options.matrix->isIdentity();
+    if (ending && !free && !transformed && kind && !kind->returnsToArt) ending->cursor += options.shift;
     return ending;
 }
 
@@ -338,8 +346,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     replacements_[markupID] = replacement;
-    MarkupArt* drawn = options.lacksAnchor ? data_.linkedArt().markup(replacement) : nullptr;
-    if (drawn) keepLostAnchors(markup, *drawn);
+    MarkupArt* drawn = options.lostPlaces.empty() ? nullptr : data_.linkedArt().markup(replacement);
+    if (drawn) keepLostPlaces(options.lostPlaces, markup, *drawn);
     takePlace(Art(replacement), markup);
     deleteMarkup(data_, markupID);
     return true;

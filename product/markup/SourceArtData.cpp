@@ -142,7 +142,9 @@ bool SourceArtData::onAnchor() const {
     return segWasClicked() && std::min(tValue(), 1 - tValue()) < tolerance;
 }
 
-bool SourceArtData::hasMoved() const { return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), samePlace); }
+bool SourceArtData::hasMoved() const {
+    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), samePlace) && !pathHasOtherSegments();
+}
 
 bool SourceArtData::pathHasOtherSegments() const {
     SourceArt* art = segWasClicked() ? sourceArt() : nullptr;

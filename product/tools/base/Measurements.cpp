@@ -95,7 +95,7 @@ void Measurements::findIn(const std::vector<const Art*>& art) {
         if (one->artType() == kPathArt) outlines[one->artHandle()] = one->path()->beziers();
     for (Click& click : clicks_) {
         click.found = find(click, outlines);
-        if (const auto place = findAsFarOut(click, outlines)) click.found = place;
+        if (const auto place = findHeld(click, outlines)) click.found = place;
     }
     for (Click& click : clicks_)
         if (click.found && isCutAway(click.markupID))
@@ -150,9 +150,8 @@ std::optional<Measurements::Place> Measurements::find(const Click& click, const 
     return best;
 }
 
-/// The path on which the corner of a click was cut off. Returns null when it was not, and when the path was trimmed.
+/// The path on which the corner beside a click was cut off. Returns null when the path was trimmed.
 AIArtHandle Measurements::pathOfCutCorner(const Click& click, const Outlines& outlines) {
-    if (!click.record->onAnchor()) return nullptr;
     if (const auto& place = click.found) {
         const auto segment = static_cast<std::size_t>(place->segment);
         return endsThere(place->path, outlines.at(place->path), segment, place->t) ? nullptr : place->path;
@@ -167,9 +166,9 @@ AIArtHandle Measurements::pathOfCutCorner(const Click& click, const Outlines& ou
     return nullptr;
 }
 
-/// A level or upright dimension keeps its number and its line when a corner is cut off, if the path has another anchor
-/// as far out. Returns nothing when the dimension follows the cut.
-std::optional<Measurements::Place> Measurements::findAsFarOut(const Click& click, const Outlines& outlines) const {
+/// Where a click goes for a level or upright dimension to keep its number and its line: it stays where it was, or goes
+/// from a corner that was cut off to another anchor as far out. Returns nothing when the dimension follows the cut.
+std::optional<Measurements::Place> Measurements::findHeld(const Click& click, const Outlines& outlines) const {
     const KindOfMarkup* kind = KindOfMarkup::of(*DocumentData::instance()->linkedArt().markupArt()->at(click.markupID));
     if (!kind || !kind->measured || !click.segment || newIndices_.contains(click.path)) return {};
     const auto isAsFar = [&](const ArtboardPoint& point) {
@@ -181,6 +180,7 @@ std::optional<Measurements::Place> Measurements::findAsFarOut(const Click& click
     const AIArtHandle path = pathOfCutCorner(click, outlines);
     if (!path) return {};
     if (click.found && isAsFar(click.found->point)) return held(*click.found);
+    if (!click.record->onAnchor()) return {};
     // The click goes on the side beyond the new piece, since that piece goes when the corner is cut anew. If the
     // clicked side starts at the cut, the one beyond ends at its anchor.
     const double t = (click.found ? click.found->t : click.record->tValue()) < 0.5 ? 1 : 0;

@@ -49,7 +49,7 @@ private:
 
     std::optional<Place> find(const Click&, const Outlines&) const;
     static AIArtHandle pathOfCutCorner(const Click&, const Outlines&);
-    std::optional<Place> findAsFarOut(const Click&, const Outlines&) const;
+    std::optional<Place> findHeld(const Click&, const Outlines&) const;
     bool isCutAway(long long markupID) const;
     static Place placeOn(const Click&, AIArtHandle path, std::size_t index, const plugin::Bezier& segment);
     static void relink(const Click&);

@@ -88,7 +88,8 @@ then(function () { path.setPoints([[100, 200], [280, 200], [316, 272], [100, 272
 expectValues(['2.500"'], "to a corner that was dragged");
 then(function () { path.setPoints([[100, 200], [316, 272], [100, 272]]); });
 expectValues(['3.000"'], "to the next corner");
-then(function () { path.setPoints([[100, 200], [280, 200], [316, 272], [100, 272]]); });
+then(function () { path.move(0, 10); });
+then(function () { path.setPoints([[100, 210], [280, 210], [316, 282], [100, 282]]); });
 expectValues(['2.500"'], "to the corner again");
 
 // A dimension that waits, here for its edge to lean, knows it again after an undo.
@@ -100,6 +101,23 @@ then(function () { path.setPoints(withAnchor(0)); });
 then(function () { app.command("undo"); });
 then(function () { path.setPoints(plate.slice(0, 3).concat([[100, 344]])); });
 expectValues(['1.000"'], "of the leaning edge");
+
+// A corner is rounded, set anew and rounded with another radius. A row to a point beside the art keeps its line too.
+app.newDocument({});
+var sharp = [[200, 200], [560, 200], [560, 416], [200, 416]];
+path = document.path(sharp, {closed: true});
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[560, 416], [200, 416], [380, 460]]); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[560, 416], [100, 500], [400, 540]]); });
+[36, 90].forEach(function (radius) {
+    app.tool("Fillet");
+    app.answer(function (dialog) {
+        dialog.control("Radius:").type(radius + " pt\t");
+        dialog.control("OK").click();
+    });
+    then(function () { app.click(300, 416); app.click(560, 250); });
+    expectTexts([['5.000"', 380, 460], ['6.389"', 400, 540]], "with a radius of " + radius);
+    then(function () { path.setPoints(sharp); });
+});
 
 // A plate is as large as before when its corners are cut off, and the lines of its dimensions stay where they are. The
 // last one gets round ends, which leave only a point of each side.
