@@ -47,9 +47,10 @@ bool DrawnLines::join(const ArtboardPoint& from, const ArtboardPoint& to, const 
             const auto [found, isNew] = ahead.try_emplace(path);
             std::vector<Bezier>& segments = found->second;
             if (isNew) segments = segmentsOn(face, path);
-            const auto met = std::ranges::partition(segments, [&](const Bezier& other) { return !meet(line, other); });
-            reached.insert(reached.end(), met.begin(), met.end());
-            segments.erase(met.begin(), met.end());
+            const auto met = std::partition(segments.begin(), segments.end(),
+                                            [&](const Bezier& other) { return !meet(line, other); });
+            reached.insert(reached.end(), met, segments.end());
+            segments.erase(met, segments.end());
             return false;
         });
     }
