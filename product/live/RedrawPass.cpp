@@ -68,8 +68,16 @@ bool isOnShorterSegment(SourceArt& source, short before, short now) {
     return length(anchorsThen, before) > length(anchorsNow, now) + tolerance;
 }
 
+/// Whether the path still starts or ends where it did. Art of another size has then not moved as well.
+bool staysInPlace(SourceArt& source) {
+    constexpr double tolerance = 0.1;
+    const auto [then, now] = source.anchorsThenAndNow();
+    return !then.empty() && !now.empty() &&
+           (then.front().closeTo(now.front(), tolerance) || then.back().closeTo(now.back(), tolerance));
+}
+
 /// Finds the clicked place again on a path that has gained or lost anchors by hand. If it is gone, returns where it
-/// would lie now.
+/// would lie now, as far as that can be told.
 std::optional<ArtboardPoint> findAgain(MarkupArt& markup, SourceArtData& click) {
     constexpr double tolerance = 0.1;
     SourceArt& source = *click.sourceArt();
@@ -78,7 +86,8 @@ std::optional<ArtboardPoint> findAgain(MarkupArt& markup, SourceArtData& click) 
     const bool resized = !(now.bottomRight() - before.bottomRight()).closeTo(way, tolerance);
     const ArtboardPoint place = resized ? click.point() : click.point() + way;
     const short segment = click.segNum();
-    if (!click.goToSegmentAt(place, resized)) return place;
+    if (!click.goToSegmentAt(place, resized))
+        return !resized || staysInPlace(source) ? std::optional(place) : std::nullopt;
     // A dimension by line goes on measuring the whole of its edge.
     if (isOnShorterSegment(source, segment, click.segNum())) markup.markupData()->setByLineDimSpansSegments(true);
     return {};

@@ -92,6 +92,14 @@ then(function () { path.move(0, 10); });
 then(function () { path.setPoints([[100, 210], [280, 210], [316, 282], [100, 282]]); });
 expectValues(['2.500"'], "to the corner again");
 
+// If the art has moved at the same time, and has another size, nobody knows where the corner was.
+app.newDocument({});
+path = document.path([[100, 200], [316, 200], [316, 272], [172, 320], [100, 272]], {closed: true});
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[172, 320], [316, 272], [200, 400]]); });
+then(function () { path.setPoints([[101, 200], [317, 200], [317, 272], [101, 272]]); });
+then(function () { path.move(-1, 0); });
+expectValues(['3.000"'], "to the next corner of a plate that has moved");
+
 // A dimension that waits, here for its edge to lean, knows it again after an undo.
 app.newDocument({});
 path = rectangle(100, 200, 316, 272);
