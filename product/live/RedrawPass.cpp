@@ -2,10 +2,12 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "platform/interface/text/Wrappers.h"
 #include "product/live/CommonMatrix.h"
 #include "product/live/Displacement.h"
+#include "product/markup/FormerPlace.h"
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
@@ -57,55 +59,37 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
-/// Whether the segment on which a click lies now is shorter than the one that was clicked.
-bool isOnShorterSegment(SourceArt& source, short before, short now) {
-    constexpr double tolerance = 0.1;
-    const auto [anchorsThen, anchorsNow] = source.anchorsThenAndNow();
-    const auto length = [](const std::vector<plugin::ArtboardPoint>& anchors, short segment) {
-        if (segment < 0 || segment + 1 >= static_cast<int>(anchors.size())) return 0.0;
-        return anchors[static_cast<std::size_t>(segment)] | anchors[static_cast<std::size_t>(segment) + 1];
-    };
-    return length(anchorsThen, before) > length(anchorsNow, now) + tolerance;
-}
-
-/// Whether the path still starts or ends where it did. Art of another size has then not moved as well.
-bool staysInPlace(SourceArt& source) {
-    constexpr double tolerance = 0.1;
-    const auto [then, now] = source.anchorsThenAndNow();
-    return !then.empty() && !now.empty() &&
-           (then.front().closeTo(now.front(), tolerance) || then.back().closeTo(now.back(), tolerance));
-}
-
-/// Finds the clicked place again on a path that has gained or lost anchors by hand. If it is gone, returns where it
-/// would lie now, as far as that can be told.
-std::optional<ArtboardPoint> findAgain(MarkupArt& markup, SourceArtData& click) {
-    constexpr double tolerance = 0.1;
-    SourceArt& source = *click.sourceArt();
-    const plugin::ArtboardRect before = source.originalBounds(), now = source.noStrokeBounds();
-    const ArtboardPoint way = now.topLeft() - before.topLeft();
-    const bool resized = !(now.bottomRight() - before.bottomRight()).closeTo(way, tolerance);
-    const ArtboardPoint place = resized ? click.point() : click.point() + way;
-    const short segment = click.segNum();
-    if (!click.goToSegmentAt(place, resized))
-        return !resized || staysInPlace(source) ? std::optional(place) : std::nullopt;
-    // A dimension by line goes on measuring the whole of its edge.
-    if (isOnShorterSegment(source, segment, click.segNum())) markup.markupData()->setByLineDimSpansSegments(true);
-    return {};
-}
-
-/// Lets the replacement return to clicked places that are gone, as soon as the path passes there again.
-void keepLostPlaces(const std::map<std::size_t, ArtboardPoint>& lost, const MarkupArt& old, MarkupArt& replacement) {
-    for (const auto& [index, place] : lost) {
-        if (index >= replacement.sourceArtData().size()) continue;
-        const SourceArtData& click = *old.sourceArtData()[index];
-        SourceArtData& newClick = *replacement.sourceArtData()[index];
-        newClick.setPoint(click.matrix() ? click.placeNow(click.point()) : place);
-        newClick.setSegNum(click.segNum());
-        newClick.setTValue(click.tValue());
-        newClick.setSegCount(click.segCount());
-        newClick.setPathClosed(click.pathClosed());
+/// Finds the clicked places again on paths that have gained or lost anchors by hand.
+void findAgain(MarkupArt& markup) {
+    const plugin::HostWatch watch;
+    std::map<SourceArtData*, FormerPlace::Found> found;
+    for (const auto& click : markup.sourceArtData()) {
+        if (!click->pathHasOtherSegments()) continue;
+        const SourceArt& source = *click->sourceArt();
+        const FormerPlace former(markup, *click, {source.formerSegments()});
+        const auto place = former.findIn({source.path()->beziers()}, FormerPlace::ChangedBy::user);
+        if (place) found.emplace(click.get(), *place);
     }
-    replacement.saveSourceArtData();
+    for (const auto& [click, place] : found) {
+        // A click must not move by an outline that could not be read.
+        if (watch.failed()) return;
+        place.recordIn(*click, *click->sourceArt()->path());
+        // A dimension by line goes on measuring the whole of its edge.
+        if (place.divided) markup.markupData()->setByLineDimSpansSegments(true);
+    }
+}
+
+/// The replacement may return to corners that were deleted, as soon as they are set anew.
+void keepWaysBack(const MarkupArt& old, MarkupArt& replacement) {
+    bool any = false;
+    for (std::size_t i = 0; i < std::min(old.sourceArtData().size(), replacement.sourceArtData().size()); ++i) {
+        const SourceArtData& click = *old.sourceArtData()[i];
+        const std::optional<ArtboardPoint> way = click.wayBack();
+        if (!way) continue;
+        replacement.sourceArtData()[i]->setWayBack(click.placeNow(*way) - click.placeNow({}));
+        any = true;
+    }
+    if (any) replacement.saveSourceArtData();
 }
 
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.
@@ -212,11 +196,7 @@ void RedrawPass::add(long long markupID, const Options& options) {
     // What follows compares the measured art with its records, which the first redraw renews. That art may also be
     // pieces of other markup, which soon gives way to a new one.
     MarkupArt& markup = *found->second;
-    for (std::size_t i = 0; i < markup.sourceArtData().size(); ++i) {
-        SourceArtData& click = *markup.sourceArtData()[i];
-        const auto lost = click.pathHasOtherSegments() ? findAgain(markup, click) : std::nullopt;
-        if (lost) due->second.lostPlaces[i] = *lost;
-    }
+    findAgain(markup);
     due->second.matrix = commonMatrix(markup);
 }
 
@@ -355,8 +335,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     replacements_[markupID] = replacement;
-    MarkupArt* drawn = options.lostPlaces.empty() ? nullptr : data_.linkedArt().markup(replacement);
-    if (drawn) keepLostPlaces(options.lostPlaces, markup, *drawn);
+    if (MarkupArt* drawn = data_.linkedArt().markup(replacement)) keepWaysBack(markup, *drawn);
     takePlace(Art(replacement), markup);
     deleteMarkup(data_, markupID);
     return true;

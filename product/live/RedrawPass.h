@@ -26,9 +26,6 @@ public:
         bool unsaved = false;
         /// How the markup has been transformed together with the art that it measures. Adding it to the pass finds out.
         std::optional<plugin::TransformMatrix> matrix{};
-        /// Where clicks would lie whose paths no longer pass there, by their indices. The new markup keeps the records
-        /// of them, to return when a deleted anchor is set anew.
-        std::map<std::size_t, plugin::ArtboardPoint> lostPlaces{};
     };
 
     /// Why markup is drawn again. On a locked or hidden layer it stops following art that has changed. When the user

@@ -202,6 +202,10 @@ std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>
     return {anchorsOf(*shape_), anchorsOf(points())};
 }
 
+std::vector<plugin::Bezier> SourceArt::formerSegments() const {
+    return shape_ ? plugin::PathArt::beziers(*shape_, false) : std::vector<plugin::Bezier>();
+}
+
 void SourceArt::rememberShape() {
     const plugin::HostWatch watch;
     shape_ = points();

@@ -2,6 +2,7 @@
 
 #include "framework/art/Art.h"
 #include "framework/art/documents/Layer.h"
+#include "framework/art/paths/Bezier.h"
 #include "framework/art/paths/PathSegPoint.h"
 
 #include <memory>
@@ -56,6 +57,8 @@ public:
     bool reshaped();
     /// Its anchors then and now. Art without points has the middle of its box.
     std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>> anchorsThenAndNow();
+    /// The segments of a path as it was then; none while that is not known.
+    std::vector<plugin::Bezier> formerSegments() const;
     void rememberShape();
     /// A copy may be transformed before anybody has seen it, but was made in the shape of its original.
     void takeShape(const SourceArt& original);

@@ -13,7 +13,6 @@ using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
 using plugin::Bezier;
 using plugin::HitData;
-using plugin::PathPlace;
 
 namespace {
 
@@ -25,31 +24,6 @@ Ref<json::Node> newClick() {
 
 /// How exactly the places of clicks are recorded.
 constexpr double samePlace = 0.1;
-
-/// The anchor at a place, as the start or the end of a segment; where there is no such segment, as the other one.
-std::optional<PathPlace> anchorAt(const ArtboardPoint& place, const std::vector<Bezier>& segments, bool atStart) {
-    std::optional<PathPlace> found;
-    for (std::size_t i = 0; i < segments.size(); ++i) {
-        const bool starts = segments[i].startPoint().closeTo(place, samePlace);
-        const bool ends = segments[i].endPoint().closeTo(place, samePlace);
-        if (atStart ? starts : ends) return PathPlace{i, atStart ? 0.0 : 1.0};
-        if (starts || ends) found = PathPlace{i, starts ? 0.0 : 1.0};
-    }
-    return found;
-}
-
-/// The nearest of the segments that pass a place.
-std::optional<PathPlace> segmentAt(const ArtboardPoint& place, const std::vector<Bezier>& segments) {
-    std::optional<PathPlace> found;
-    double least = samePlace;
-    for (std::size_t i = 0; i < segments.size(); ++i) {
-        const std::optional<double> t = segments[i].tNear(place, least);
-        if (!t) continue;
-        found = PathPlace{i, *t};
-        least = segments[i].cubic().at(*t) | place;
-    }
-    return found;
-}
 
 }  // namespace
 
@@ -149,19 +123,6 @@ bool SourceArtData::hasMoved() const {
 bool SourceArtData::pathHasOtherSegments() const {
     SourceArt* art = segWasClicked() ? sourceArt() : nullptr;
     return art && (art->path()->segCount() != segCount() || art->path()->closed() != pathClosed());
-}
-
-bool SourceArtData::goToSegmentAt(const ArtboardPoint& place, bool resized) {
-    const plugin::PathArt& path = *sourceArt()->path();
-    const std::vector<Bezier> segments = path.beziers();
-    std::optional<PathPlace> found = onAnchor() ? anchorAt(place, segments, tValue() < 0.5) : std::nullopt;
-    if (!found && !(onAnchor() && resized)) found = segmentAt(place, segments);
-    if (!found) return false;
-    setSegNum(static_cast<short>(found->index));
-    setTValue(found->t);
-    setSegCount(static_cast<short>(segments.size()));
-    setPathClosed(path.closed());
-    return true;
 }
 
 bool SourceArtData::clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const {

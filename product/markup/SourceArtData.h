@@ -50,6 +50,9 @@ public:
     KEL_MEMBER(double, tx, setTX, "TXVal", 0);
     KEL_MEMBER(double, ty, setTY, "TYVal", 0);
 
+    /// Where the clicked corner lay, seen from here, if it was deleted.
+    KEL_OPTIONAL_MEMBER(plugin::ArtboardPoint, wayBack, setWayBack, "WayBack");
+
     // How the art lay on a face of a cube. Only dimensions on faces have these; in those of earlier versions, the art
     // lay on the dimension's face.
     /// The face of the dimension, or another one, from which the art only touches it.
@@ -98,10 +101,6 @@ public:
     /// Whether the path has another number of segments than when the click was recorded, or is closed where it was
     /// open.
     bool pathHasOtherSegments() const;
-    /// Goes to the segment that passes the place now, and records how many there are. If the art was resized, another
-    /// edge may pass where an anchor was clicked: then only an anchor will do. Returns false, and changes nothing, when
-    /// there is none.
-    bool goToSegmentAt(const plugin::ArtboardPoint& place, bool resized);
     /// The ends of the segment that was clicked. Returns false when there is none, or none any more.
     bool clickedSeg(plugin::PathSegPoint& first, plugin::PathSegPoint& second) const;
 

@@ -24,14 +24,15 @@
 #define KEL_MARKED_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, true, kel::plugin::mark(&Mask::getter), __VA_ARGS__)
 
-/// A member that a record lacks until it is set. It has no default: the getter then returns nothing.
+/// A member that a record lacks until it is set. It has no default: the getter then returns nothing, and setting nothing
+/// takes the member away.
 #define KEL_OPTIONAL_MEMBER(Type, getter, setter, name)                                \
 private:                                                                               \
     kel::plugin::OptionalMember<Type> getter##_{*this, kel::plugin::memberName<name>}; \
                                                                                        \
 public:                                                                                \
     std::optional<Type> getter() const { return getter##_.get(); }                     \
-    bool setter(Type value) { return getter##_.set(value); }
+    bool setter(std::optional<Type> value) { return getter##_.set(value); }
 
 #define KEL_STORED_MEMBER(Type, getter, setter, name, copied, flag, ...)                                         \
 private:                                                                                                         \
@@ -128,9 +129,13 @@ public:
         : StoredMember(record, true), name_(name), node_(find(name, KeptValue<T>::type)) {}
 
     std::optional<T> get() const { return node_ ? std::optional<T>(KeptValue<T>::read(node_)) : std::nullopt; }
-    bool set(const T& value) {
+    bool set(const std::optional<T>& value) {
+        if (!value) {
+            if (node_) remove(std::exchange(node_, nullptr));
+            return true;
+        }
         if (!node_) node_ = add(name_, json::Node::create(KeptValue<T>::type, ""));
-        return written(node_, KeptValue<T>::write(node_, value));
+        return written(node_, KeptValue<T>::write(node_, *value));
     }
 
 private:
@@ -138,12 +143,7 @@ private:
         return static_cast<const OptionalMember&>(other);
     }
 
-    void copy(const StoredMember& source) override {
-        if (const std::optional<T> value = sameRow(source).get())
-            set(*value);
-        else if (node_)
-            remove(std::exchange(node_, nullptr));
-    }
+    void copy(const StoredMember& source) override { set(sameRow(source).get()); }
     bool equals(const StoredMember& other) const override { return get() == sameRow(other).get(); }
     // Such a member has no flag in a mask.
     void copyMarked(const StoredMember&, const ChangeMask&) override {}
