@@ -62,21 +62,17 @@ void takeNewPlace(MarkupArt& markup) {
 /// Finds the clicked places again on paths that have gained or lost anchors by hand.
 void findAgain(MarkupArt& markup) {
     const plugin::HostWatch watch;
-    std::map<SourceArtData*, FormerPlace::Found> found;
+    std::vector<std::pair<SourceArtData*, FormerPlace::Found>> found;
     for (const auto& click : markup.sourceArtData()) {
         if (!click->pathHasOtherSegments()) continue;
         const SourceArt& source = *click->sourceArt();
-        const FormerPlace former(markup, *click, {source.formerSegments()});
-        const auto place = former.findIn({source.path()->beziers()}, FormerPlace::ChangedBy::user);
-        if (place) found.emplace(click.get(), *place);
+        const FormerPlace::Paths former{source.formerSegments()}, now{source.path()->beziers()};
+        const auto place = FormerPlace(markup, *click, former).findIn(now, FormerPlace::ChangedBy::user);
+        if (place) found.emplace_back(click.get(), *place);
     }
-    for (const auto& [click, place] : found) {
-        // A click must not move by an outline that could not be read.
-        if (watch.failed()) return;
-        place.recordIn(*click, *click->sourceArt()->path());
-        // A dimension by line goes on measuring the whole of its edge.
-        if (place.divided) markup.markupData()->setByLineDimSpansSegments(true);
-    }
+    // A click must not move by an outline that could not be read.
+    if (watch.failed()) return;
+    for (const auto& [click, place] : found) recordPlace(place, *click->sourceArt(), markup, *click);
 }
 
 /// The replacement may return to corners that were deleted, as soon as they are set anew.

@@ -1,17 +1,19 @@
 #include "product/markup/FormerPlace.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "product/axonometric/AxoArt.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/Measures.h"
+#include "product/markup/RowOnFace.h"
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
 using plugin::Bezier;
+using Found = FormerPlace::Found;
 
 namespace {
 
@@ -19,248 +21,284 @@ namespace {
 constexpr double samePlace = 0.1;
 constexpr double onLine = 0.01;
 
-/// Whether a stretch of the one runs on the other.
-bool runsOn(const Bezier& part, const Bezier& whole) {
-    int inside = 0;
-    for (int i = 1; i < 10 && inside < 2; ++i) inside += whole.tNear(part.cubic().at(i / 10.0), onLine).has_value();
-    return inside >= 2;
+/// Whether the boxes of two segments touch, which is asked of many before anything dearer.
+bool lieClose(const Bezier& a, const Bezier& b) {
+    const auto touch = [&](double ArtboardPoint::*axis) {
+        const auto extent = [=](const Bezier& segment) {
+            return std::minmax({segment.startPoint().*axis, segment.startOutPoint().*axis, segment.endInPoint().*axis,
+                                segment.endPoint().*axis});
+        };
+        const auto [fromA, toA] = extent(a);
+        const auto [fromB, toB] = extent(b);
+        return fromA <= toB + onLine && fromB <= toA + onLine;
+    };
+    return touch(&ArtboardPoint::x) && touch(&ArtboardPoint::y);
 }
 
+/// Whether a stretch of one segment lies on the other.
 bool overlap(const Bezier& a, const Bezier& b) {
-    return (a.startPoint() != a.endPoint() && runsOn(a, b)) || (b.startPoint() != b.endPoint() && runsOn(b, a));
+    const auto runsOn = [](const Bezier& part, const Bezier& whole) {
+        int inside = 0;
+        for (int i = 1; i < 10 && inside < 2; ++i) inside += whole.tNear(part.cubic().at(i / 10.0), onLine).has_value();
+        return inside == 2 && part.startPoint() != part.endPoint();
+    };
+    return lieClose(a, b) && (runsOn(a, b) || runsOn(b, a));
 }
 
 bool runBackwards(const Bezier& a, const Bezier& b) {
     return (a.endPoint() - a.startPoint()).dotProduct(b.endPoint() - b.startPoint()) < 0;
 }
 
-/// Keeps the nearest of what it is offered; of equally near ones, the first.
-class Nearest {
+/// Keeps the best of what it is offered; of equally good places, the first.
+class Best {
 public:
-    void offer(const FormerPlace::Found& found, double distance) {
-        if (best_ && distance >= least_ - 1e-6) return;
-        best_ = found;
-        least_ = distance;
+    void offer(const Found& place, double cost) {
+        constexpr double rounding = 1e-6;
+        if (place_ && cost > cost_ - rounding) return;
+        place_ = place;
+        cost_ = cost;
     }
-    const std::optional<FormerPlace::Found>& best() const { return best_; }
+    const std::optional<Found>& place() const { return place_; }
 
 private:
-    std::optional<FormerPlace::Found> best_;
-    double least_ = 0;
+    std::optional<Found> place_;
+    double cost_ = 0;
 };
 
-plugin::Size sizeOf(const FormerPlace::Paths& paths) {
-    Extent x, y;
-    for (const FormerPlace::Segments& path : paths) {
-        for (const Bezier& segment : path) {
-            const auto [from, to] = std::pair(segment.startPoint(), segment.endPoint());
-            x.enclose(std::min(from.x, to.x), std::max(from.x, to.x));
-            y.enclose(std::min(from.y, to.y), std::max(from.y, to.y));
-        }
-    }
-    return {x.size(), y.size()};
-}
-
-bool sameSize(const plugin::Size& a, const plugin::Size& b) {
-    return std::abs(a.width - b.width) < samePlace && std::abs(a.height - b.height) < samePlace;
-}
-
+/// Calls the function with each segment, and with its start as a place.
 template <class Function>
-void forEachSegment(const std::vector<FormerPlace::Segments>& paths, const Function& function) {
+void forEachSegment(const FormerPlace::Paths& paths, const Function& function) {
     for (std::size_t path = 0; path < paths.size(); ++path)
-        for (std::size_t i = 0; i < paths[path].size(); ++i) function(paths[path][i], path, i);
+        for (std::size_t i = 0; i < paths[path].size(); ++i)
+            function(paths[path][i], Found{.path = path, .segment = i, .point = paths[path][i].startPoint()});
+}
+
+/// The same with both ends of each segment.
+template <class Function>
+void forEachEnd(const FormerPlace::Paths& paths, const Function& function) {
+    forEachSegment(paths, [&](const Bezier& segment, Found place) {
+        function(segment, place);
+        place.t = 1;
+        place.point = segment.endPoint();
+        function(segment, place);
+    });
+}
+
+/// The nearest place at which the paths pass a point, on segments that suit.
+template <class Suits>
+std::optional<Found> placeAt(const ArtboardPoint& point, const FormerPlace::Paths& paths, const Suits& suits) {
+    Best nearest;
+    forEachSegment(paths, [&](const Bezier& segment, Found place) {
+        const std::optional<double> t = segment.tNear(point, samePlace);
+        if (!t || !suits(segment)) return;
+        place.t = *t;
+        place.point = segment.cubic().at(*t);
+        nearest.offer(place, place.point | point);
+    });
+    return nearest.place();
+}
+
+bool haveSameSize(const FormerPlace::Paths& some, const FormerPlace::Paths& others) {
+    const auto sizeOf = [](const FormerPlace::Paths& paths) {
+        Extent x, y;
+        forEachEnd(paths, [&](const Bezier&, const Found& end) {
+            x.enclose(end.point.x, end.point.x);
+            y.enclose(end.point.y, end.point.y);
+        });
+        return ArtboardPoint(x.size(), y.size());
+    };
+    return sizeOf(some).closeTo(sizeOf(others), samePlace);
 }
 
 }  // namespace
 
-FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, const Paths& former)
+FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, const Paths& former, std::size_t clicked)
     : click_(click),
       kind_(KindOfMarkup::of(markup)),
+      former_(former),
       isFirst_(markup.sourceArtData().front().get() == &click),
-      point_(click.point()),
-      size_(sizeOf(former)) {
+      point_(click.point()) {
     for (const auto& other : markup.sourceArtData())
         if (other.get() != &click) otherClicks_.push_back(other->point());
-    const Segments& own = former.front();
+
+    const Segments& own = former[clicked];
     const auto segment = static_cast<std::size_t>(click.segNum());
     if (static_cast<int>(own.size()) == click.segCount() && segment < own.size()) {
         sides_.push_back({own[segment], click.tValue() >= 0.5});
         point_ = own[segment].cubic().at(click.tValue());
+        if (!click.onAnchor()) return;
     }
-    if (!sides_.empty() && !click.onAnchor()) return;
     for (const Bezier& side : own) addSide(side, false);
-    for (std::size_t i = 1; i < former.size(); ++i) {
-        if (former[i].empty() || former[i].front().startPoint() == former[i].back().endPoint()) continue;
-        addSide(former[i].front(), true);
-        addSide(former[i].back(), true);
+    // Separate lines that meet are sides of one corner too.
+    for (const Segments& other : former) {
+        if (&other == &own || other.empty() || other.front().startPoint() == other.back().endPoint()) continue;
+        addSide(other.front(), true);
+        addSide(other.back(), true);
     }
 }
 
 void FormerPlace::addSide(const Bezier& segment, bool isSeparate) {
     const std::optional<double> t = segment.tNear(point_, samePlace);
-    const bool isKnown =
-        std::ranges::any_of(sides_, [&](const Side& side) { return side.segment.sameAs(&segment); });
-    if (t && !isKnown) sides_.push_back({segment, *t >= 0.5, isSeparate});
+    const auto isSame = [&](const Side& side) { return side.segment.sameAs(&segment); };
+    if (t && std::ranges::none_of(sides_, isSame)) sides_.push_back({segment, *t >= 0.5, isSeparate});
 }
 
-void FormerPlace::Found::recordIn(SourceArtData& click, const plugin::PathArt& path) const {
-    click.setSegNum(static_cast<short>(segment));
-    click.setTValue(t);
-    click.setSegCount(path.segCount());
-    click.setPathClosed(path.closed());
-    click.setWayBack(wayBack);
-    click.setDistance(distance);
-}
-
-std::optional<FormerPlace::Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    if (by == ChangedBy::user)
-        if (const std::optional<Found> corner = lostCorner(paths)) return corner;
-    std::optional<Found> found = find(paths, by);
-    if (!found) return {};
-    if (const auto way = click_.wayBack()) found->wayBack = point_ + *way - found->point;
-    // A row keeps its line if it starts as far out as before, unless the art has another size.
-    found->distance = click_.distance();
-    if (isFirst_ && isAsFarOut(found->point, point_) && sameSize(sizeOf(paths), size_))
-        found->distance += (point_ - found->point).dotProduct(ArtboardPoint::LengthAngle(1, click_.angle()));
-    return found;
-}
-
-std::optional<FormerPlace::Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
-    if (const auto anchor = sameAnchor(paths)) return anchor;
-    if (const auto place = onStraightenedEdge(paths)) return place;
-    std::vector<Side> sides = sides_;
-    std::ranges::stable_partition(sides, [this](const Side& side) { return isPreferred(side); });
-    for (const Side& side : sides)
-        if (const auto end = restOf(side, paths)) return end;
-    if (const auto corner = nearestCorner(paths)) return corner;
-    if (by == ChangedBy::tool) return {};
-    const Segments& segments = paths.front();
-    if (!otherClicks_.empty()) return byOrder(segments);
-    const std::optional<Found> side = withSameEnd(segments);
-    // A path with fewer segments may have lost the clicked one.
-    return side || static_cast<int>(segments.size()) < click_.segCount() ? side : byOrder(segments);
-}
-
+/// Whether a level or upright row measures the same at both places.
 bool FormerPlace::isAsFarOut(const ArtboardPoint& a, const ArtboardPoint& b) const {
     return kind_ && kind_->measured && std::abs(a.*kind_->measured - b.*kind_->measured) < onLine;
 }
 
-/// A row keeps its number on a side that ran as far out as the corner lay. Other markup stays on the side that it
-/// measures.
-bool FormerPlace::isPreferred(const Side& side) const {
-    if (kind_ && kind_->measured)
+/// The sides of the place in the order in which they are asked for it. A level or upright row keeps its number on a
+/// side that ran as far out as the corner lay. Else markup stays on the side that it measures, and then on the clicked
+/// one.
+std::vector<FormerPlace::Side> FormerPlace::sidesInOrder() const {
+    std::vector<Side> sides = sides_;
+    std::ranges::stable_partition(sides, [this](const Side& side) {
+        const auto isOnSide = [&](const ArtboardPoint& click) {
+            return side.segment.tNear(click, samePlace).has_value();
+        };
+        return std::ranges::any_of(otherClicks_, isOnSide);
+    });
+    std::ranges::stable_partition(sides, [this](const Side& side) {
         return isAsFarOut(side.segment.startPoint(), point_) && isAsFarOut(side.segment.endPoint(), point_);
-    return std::ranges::any_of(otherClicks_, [&](const ArtboardPoint& other) {
-        return side.segment.tNear(other, samePlace).has_value();
     });
+    return sides;
 }
 
+/// Whether the markup measures a corner already, or would measure nothing from there.
 bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
-    return std::ranges::any_of(otherClicks_, [&](const ArtboardPoint& other) {
-        return corner.closeTo(other, samePlace) || isAsFarOut(corner, other);
+    return std::ranges::any_of(otherClicks_, [&](const ArtboardPoint& click) {
+        return corner.closeTo(click, samePlace) || isAsFarOut(corner, click);
     });
 }
 
-std::optional<FormerPlace::Found> FormerPlace::lostCorner(const Paths& paths) const {
+// Finding
+
+std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
     const std::optional<ArtboardPoint> way = click_.wayBack();
-    if (!way) return {};
-    Nearest nearest;
-    forEachSegment(paths, [&](const Bezier& segment, std::size_t path, std::size_t i) {
-        const ArtboardPoint corner = point_ + *way;
-        if (const std::optional<double> t = segment.tNear(corner, samePlace))
-            nearest.offer({path, i, *t, segment.cubic().at(*t)}, segment.cubic().at(*t) | corner);
-    });
-    return nearest.best();
-}
-
-std::optional<FormerPlace::Found> FormerPlace::sameAnchor(const Paths& paths) const {
-    if (!click_.onAnchor()) return {};
-    Nearest nearest;
-    forEachSegment(paths, [&](const Bezier& segment, std::size_t path, std::size_t i) {
-        for (const bool atEnd : {false, true}) {
-            const ArtboardPoint anchor = atEnd ? segment.endPoint() : segment.startPoint();
-            if (!anchor.closeTo(point_, samePlace)) continue;
-            const bool onSide = !sides_.empty() && overlap(sides_.front().segment, segment);
-            const bool sameEnd = atEnd == (click_.tValue() >= 0.5);
-            nearest.offer({path, i, atEnd ? 1.0 : 0.0, anchor}, onSide ? 0 : sameEnd ? 1 : 2);
-        }
-    });
-    return nearest.best();
-}
-
-/// An anchor on a straight edge was deleted: one segment runs along all its sides.
-std::optional<FormerPlace::Found> FormerPlace::onStraightenedEdge(const Paths& paths) const {
-    std::optional<Found> found;
-    if (sides_.size() < 2) return found;
-    forEachSegment(paths, [&](const Bezier& segment, std::size_t path, std::size_t i) {
-        const std::optional<double> t = found ? std::nullopt : segment.tNear(point_, onLine);
-        if (t && std::ranges::all_of(sides_, [&](const Side& side) { return overlap(side.segment, segment); }))
-            found = Found{path, i, *t, segment.cubic().at(*t)};
-    });
+    // The deleted corner was set anew.
+    if (way && by == ChangedBy::user)
+        if (const auto corner = placeAt(point_ + *way, paths, [](const Bezier&) { return true; })) return corner;
+    std::optional<Found> found = find(paths, by);
+    if (!found) return {};
+    if (way) found->wayBack = point_ + *way - found->point;
+    // A row keeps its line if it starts as far out as before, unless the art has another size.
+    const ArtboardPoint step = point_ - found->point;
+    if (isFirst_ && step != ArtboardPoint() && isAsFarOut(found->point, point_) && haveSameSize(former_, paths))
+        found->distance = click_.distance() + step.dotProduct(ArtboardPoint::LengthAngle(1, click_.angle()));
     return found;
 }
 
-/// A corner goes to the end of what is left of the side. Of several pieces, the nearest one counts.
-std::optional<FormerPlace::Found> FormerPlace::restOf(const Side& side, const Paths& paths) const {
-    Nearest nearest;
-    std::size_t pieces = 0;
-    forEachSegment(paths, [&](const Bezier& segment, std::size_t path, std::size_t i) {
+/// The first that finds something decides.
+std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
+    if (const auto anchor = sameAnchor(paths)) return anchor;
+    // If one segment runs along all sides, an anchor on a straight edge was deleted, and the place is still there.
+    const auto runsAlongAll = [this](const Bezier& segment) {
+        return std::ranges::all_of(sides_, [&](const Side& side) { return overlap(side.segment, segment); });
+    };
+    const auto onEdge = sides_.size() > 1 ? placeAt(point_, paths, runsAlongAll) : std::nullopt;
+    if (onEdge) return onEdge;
+    for (const Side& side : sidesInOrder())
+        if (const auto end = restOf(side, paths)) return end;
+    if (const auto corner = nearestCorner(paths)) return corner;
+    if (by == ChangedBy::tool) return {};
+
+    const Segments& segments = paths.front();
+    if (!otherClicks_.empty()) return byOrder(segments);
+    if (const auto side = sideWithSameEnd(segments)) return side;
+    // A path with fewer segments may have lost the clicked one.
+    return static_cast<int>(segments.size()) < click_.segCount() ? std::nullopt : byOrder(segments);
+}
+
+/// A clicked anchor that is still there, best as an end of the clicked side.
+std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
+    Best likest;
+    if (!click_.onAnchor()) return {};
+    forEachEnd(paths, [&](const Bezier& segment, const Found& end) {
+        if (!end.point.closeTo(point_, samePlace)) return;
+        const bool isOnSide = !sides_.empty() && overlap(sides_.front().segment, segment);
+        const bool isSameEnd = end.t == std::round(click_.tValue());
+        likest.offer(end, isOnSide ? 0 : isSameEnd ? 1 : 2);
+    });
+    return likest.place();
+}
+
+/// A corner goes to the end of what is left of the side; of several pieces, the nearest one counts.
+std::optional<Found> FormerPlace::restOf(const Side& side, const Paths& paths) const {
+    Best nearest;
+    int pieces = 0;
+    forEachSegment(paths, [&](const Bezier& segment, Found place) {
         if (!overlap(side.segment, segment)) return;
         ++pieces;
-        const bool toEnd = side.endsHere != runBackwards(side.segment, segment);
-        const double t = click_.onAnchor() ? (toEnd ? 1 : 0) : segment.cubic().nearestT(point_);
-        const ArtboardPoint place = segment.cubic().at(t);
-        nearest.offer({path, i, t, place}, place | point_);
+        const double end = side.endsHere != runBackwards(side.segment, segment) ? 1 : 0;
+        place.t = click_.onAnchor() ? end : segment.cubic().nearestT(point_);
+        place.point = segment.cubic().at(place.t);
+        nearest.offer(place, place.point | point_);
     });
-    std::optional<Found> found = nearest.best();
+    std::optional<Found> found = nearest.place();
     if (found) found->divided = pieces > 1;
     return found;
 }
 
-std::optional<FormerPlace::Found> FormerPlace::nearestCorner(const Paths& paths) const {
+/// Nothing is left of any side: the corner was deleted, or two round corners meet there. The nearest corner on a side
+/// takes its place.
+std::optional<Found> FormerPlace::nearestCorner(const Paths& paths) const {
     if (!click_.onAnchor()) return {};
-    Nearest nearest;
+    Best nearest;
     for (const Side& side : sides_) {
         if (side.isSeparate) continue;
-        forEachSegment(paths, [&](const Bezier& segment, std::size_t path, std::size_t i) {
-            for (const double t : {0.0, 1.0}) {
-                const ArtboardPoint corner = t == 0 ? segment.startPoint() : segment.endPoint();
-                if (side.segment.tNear(corner, onLine) && !isMeasured(corner))
-                    nearest.offer({path, i, t, corner}, corner | point_);
-            }
+        forEachEnd(paths, [&](const Bezier&, const Found& corner) {
+            if (side.segment.tNear(corner.point, onLine) && !isMeasured(corner.point))
+                nearest.offer(corner, corner.point | point_);
         });
     }
-    std::optional<Found> found = nearest.best();
+    std::optional<Found> found = nearest.place();
     if (found) found->wayBack = point_ - found->point;
     return found;
 }
 
-/// A side between other corners: it has kept one of its ends.
-std::optional<FormerPlace::Found> FormerPlace::withSameEnd(const Segments& segments) const {
-    Nearest nearest;
+std::optional<Found> FormerPlace::sideWithSameEnd(const Segments& segments) const {
+    Best nearest;
     for (std::size_t i = 0; !sides_.empty() && i < segments.size(); ++i) {
         const Bezier &segment = segments[i], &side = sides_.front().segment;
         if (segment.startPoint().closeTo(side.startPoint(), samePlace) ||
             segment.endPoint().closeTo(side.endPoint(), samePlace))
             nearest.offer(onSegment(segments, i), segment.cubic().distanceTo(point_));
     }
-    return nearest.best();
+    return nearest.place();
 }
 
-/// After several edits at once only the order of the segments is left: new ones lie before or after the clicked one.
-std::optional<FormerPlace::Found> FormerPlace::byOrder(const Segments& segments) const {
-    const int old = click_.segNum(), count = static_cast<int>(segments.size()), more = count - click_.segCount();
-    Nearest nearest;
-    for (const int index : {old, old + more}) {
+/// After several edits at once only the order of the segments is left. New ones lie before or after the clicked one.
+std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
+    const int old = click_.segNum(), count = static_cast<int>(segments.size());
+    Best nearest;
+    for (const int index : {old, old + count - click_.segCount()}) {
         if (index < 0 || index >= count) continue;
-        const Found found = onSegment(segments, static_cast<std::size_t>(index));
-        nearest.offer(found, found.point | point_);
+        const Found place = onSegment(segments, static_cast<std::size_t>(index));
+        nearest.offer(place, place.point | point_);
     }
-    return nearest.best();
+    return nearest.place();
 }
 
-FormerPlace::Found FormerPlace::onSegment(const Segments& segments, std::size_t index) const {
+Found FormerPlace::onSegment(const Segments& segments, std::size_t index) const {
     return {.segment = index, .t = click_.tValue(), .point = segments[index].cubic().at(click_.tValue())};
+}
+
+void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup, SourceArtData& click) {
+    click.setSegNum(static_cast<short>(found.segment));
+    click.setTValue(found.t);
+    click.setSegCount(path.path()->segCount());
+    click.setPathClosed(path.path()->closed());
+    click.setWayBack(found.wayBack);
+    // A dimension by line goes on measuring the whole of an edge that has got more anchors.
+    if (found.divided && !markup.markupData()->byLineDimSpansSegments()) {
+        markup.markupData()->setByLineDimSpansSegments(true);
+        markup.saveMarkupData(false);
+    }
+    if (found.distance) click.setDistance(*found.distance);
+    // Another edge leads another way, though nobody has turned the art.
+    const auto face = click.face() ? FacePlane::recorded(AxoArt(&markup).axoData()) : std::nullopt;
+    if (face) recordFace(click, path, *face);
 }
 
 }  // namespace kel::dv

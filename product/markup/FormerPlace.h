@@ -21,58 +21,56 @@ public:
 
     /// Where the place lies now.
     struct Found {
-        /// The index of the path among those that were searched, and of its segment.
+        /// The index of the path among those that were searched, and of the segment on it.
         std::size_t path = 0, segment = 0;
         double t = 0;
         plugin::ArtboardPoint point = {};
         /// Several segments now draw the side that was clicked.
         bool divided = false;
-        /// From here to a corner that was deleted.
+        /// From here to the clicked corner, if that was deleted.
         std::optional<plugin::ArtboardPoint> wayBack = {};
-        /// From here to the line of a row, or as it was recorded.
-        double distance = 0;
-
-        /// Records the place in the click. The path is the one on which it lies.
-        void recordIn(SourceArtData& click, const plugin::PathArt& path) const;
+        /// From here to the line of a row, if that has to change for the line to stay where it is.
+        std::optional<double> distance = {};
     };
 
-    /// Takes the changed paths as they were, with the clicked one first. If that has other segments than the click
-    /// recorded, the recorded point tells the place.
-    FormerPlace(const MarkupArt& markup, const SourceArtData& click, const Paths& former);
+    /// Takes the paths that have changed as they were, and the index of the clicked one, and keeps looking at them. If
+    /// that has other segments than the click recorded, the recorded point tells the place.
+    FormerPlace(const MarkupArt&, const SourceArtData& click, const Paths& former, std::size_t clicked = 0);
 
-    std::optional<Found> findIn(const Paths& paths, ChangedBy) const;
+    std::optional<Found> findIn(const Paths&, ChangedBy) const;
 
 private:
     struct Side {
         plugin::Bezier segment;
         bool endsHere;
-        /// The side belongs to another path, an open one that ends here too.
+        /// It is the end of another path.
         bool isSeparate = false;
     };
 
     void addSide(const plugin::Bezier&, bool isSeparate);
     bool isAsFarOut(const plugin::ArtboardPoint&, const plugin::ArtboardPoint&) const;
-    bool isPreferred(const Side&) const;
+    std::vector<Side> sidesInOrder() const;
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
     std::optional<Found> find(const Paths&, ChangedBy) const;
-    std::optional<Found> lostCorner(const Paths&) const;
     std::optional<Found> sameAnchor(const Paths&) const;
-    std::optional<Found> onStraightenedEdge(const Paths&) const;
     std::optional<Found> restOf(const Side&, const Paths&) const;
     std::optional<Found> nearestCorner(const Paths&) const;
-    std::optional<Found> withSameEnd(const Segments&) const;
+    std::optional<Found> sideWithSameEnd(const Segments&) const;
     std::optional<Found> byOrder(const Segments&) const;
     Found onSegment(const Segments&, std::size_t index) const;
 
     const SourceArtData& click_;
-    const KindOfMarkup* kind_;
-    bool isFirst_;
+    const KindOfMarkup* const kind_;
+    const Paths& former_;
+    const bool isFirst_;
     std::vector<plugin::ArtboardPoint> otherClicks_;
     plugin::ArtboardPoint point_;
-    /// The clicked side comes first.
+    /// The clicked side, and after it all others that met it at a clicked anchor.
     std::vector<Side> sides_;
-    plugin::Size size_;
 };
+
+/// Stores in the record of a click where it lies now, on that path.
+void recordPlace(const FormerPlace::Found&, const plugin::Art& path, MarkupArt&, SourceArtData& click);
 
 }  // namespace kel::dv

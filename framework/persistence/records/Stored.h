@@ -24,8 +24,8 @@
 #define KEL_MARKED_MEMBER(Type, getter, setter, name, ...) \
     KEL_STORED_MEMBER(Type, getter, setter, name, true, kel::plugin::mark(&Mask::getter), __VA_ARGS__)
 
-/// A member that a record lacks until it is set. It has no default: the getter then returns nothing, and setting nothing
-/// takes the member away.
+/// A member that a record lacks until it is set. It has no default: the getter then returns nothing, and setting
+/// nothing takes the member away.
 #define KEL_OPTIONAL_MEMBER(Type, getter, setter, name)                                \
 private:                                                                               \
     kel::plugin::OptionalMember<Type> getter##_{*this, kel::plugin::memberName<name>}; \

@@ -10,7 +10,7 @@
 namespace kel::dv {
 
 /// What markup measures of paths that are about to be cut, joined or numbered anew. The markup goes on measuring the
-/// same places; markup whose segment is gone goes with it. `DocumentEdit` uses this for every path that changes.
+/// same places; markup whose place is gone goes with it. `DocumentEdit` uses this for every path that changes.
 class Measurements {
 public:
     /// Call this before the path changes.
@@ -24,35 +24,37 @@ public:
 
 private:
     struct Click {
-        long long markupID;
+        MarkupArt* markup;
         SourceArtData* record;
         AIArtHandle path;
-        /// Where it lies now, and on which path.
+        /// Where the gesture of markup with a single click ended.
+        std::optional<plugin::ArtboardPoint> end;
+        /// Where the click lies now, and on which path.
         std::optional<FormerPlace::Found> found = {};
         AIArtHandle newPath = nullptr;
-        /// How far the middle of the clicked segment has moved, if that runs the other way now.
+        /// How far the middle of its segment has moved, if that runs the other way now.
         std::optional<plugin::ArtboardPoint> reversedBy = {};
     };
-    /// Paths with their segments.
     struct Outlines {
         std::vector<AIArtHandle> handles;
         FormerPlace::Paths paths;
 
+        void add(const plugin::Art& path);
+        /// The number of paths when it is none of them.
         std::size_t indexOf(AIArtHandle path) const;
     };
 
     void find(Click&, const Outlines& now) const;
-    std::optional<FormerPlace::Found> findNumbered(const Click&, const FormerPlace::Segments& now) const;
-    bool isCutAway(long long markupID) const;
+    void findSegment(Click&, const Outlines& now) const;
+    bool isCutAway(const MarkupArt&) const;
+
     static void relink(const Click&);
-    plugin::ArtboardPoint shiftOf(const Click&) const;
+    static plugin::ArtboardPoint shiftOf(const Click&);
 
     std::optional<LinkedArtScope> loaded_;
     std::vector<Click> clicks_;
     Outlines former_;
     std::map<AIArtHandle, std::vector<int>> newIndices_;
-    /// Where the gesture of each markup ended, by its identifier.
-    std::map<long long, plugin::ArtboardPoint> ends_;
 };
 
 }  // namespace kel::dv

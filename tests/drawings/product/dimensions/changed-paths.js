@@ -91,6 +91,9 @@ expectValues(['3.000"'], "to the next corner");
 then(function () { path.move(0, 10); });
 then(function () { path.setPoints([[100, 210], [280, 210], [316, 282], [100, 282]]); });
 expectValues(['2.500"'], "to the corner again");
+then(function () { path.setPoints([[100, 210], [316, 282], [100, 282]]); });
+then(function () { document.select(allMarkup()); app.command("cut"); app.command("paste in place"); });
+expectValues(['3.000"'], "pasted back without its corner");
 
 // If the art has moved at the same time, and has another size, nobody knows where the corner was.
 app.newDocument({});
@@ -99,6 +102,23 @@ then(function () { clickAndDrag("Horizontal Dimension - by Points", [[172, 320],
 then(function () { path.setPoints([[101, 200], [317, 200], [317, 272], [101, 272]]); });
 then(function () { path.move(-1, 0); });
 expectValues(['3.000"'], "to the next corner of a plate that has moved");
+
+// Nothing follows in isolation mode. Then several edits are taken at once, some by hand and some by tools.
+app.newDocument({});
+path = rectangle(100, 200, 460, 416);
+then(function () { document.select(path); app.command("group"); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [460, 200], [280, 150]]); });
+app.tool("Selection");
+then(function () { document.select(path.parent); app.command("isolate"); });
+then(function () { path.setPoints([[100, 200], [244, 200], [460, 200], [460, 416], [100, 416]]); });
+then(function () { path.setPoints([[100, 200], [244, 200], [478, 200], [478, 416], [100, 416]]); });
+app.tool("Chamfer");
+app.answer("OK");
+then(function () { app.click(300, 416); app.click(100, 300); });
+app.tool("Selection");
+then(function () { app.command("leave isolation"); });
+then(function () { document.path([[20, 20], [60, 20]]); });
+expectValues(['5.250"'], "after the isolation");
 
 // A dimension that waits, here for its edge to lean, knows it again after an undo.
 app.newDocument({});
@@ -127,27 +147,58 @@ then(function () { clickAndDrag("Horizontal Dimension - by Points", [[560, 416],
     then(function () { path.setPoints(sharp); });
 });
 
-// A plate is as large as before when its corners are cut off, and the lines of its dimensions stay where they are. The
-// last one gets round ends, which leave only a point of each side.
+function texts() { return document.all({type: "text"}).map(function (item) { return [item.text, item.bounds]; }); }
+
+/** A page with a path, dimensioned by rows of a tool and its clicks. */
+function dimensioned(corners, dimensions) {
+    app.tool("Selection");
+    app.newDocument({});
+    var path = document.path(corners, {closed: true});
+    dimensions.forEach(function (row) { then(function () { clickAndDrag(row[0], row[1]); }); });
+    return path;
+}
+function cutCorner(tool, from, to) {
+    app.tool(tool);
+    app.answer(function (dialog) {
+        if (tool === "Fillet") dialog.control("Radius:").type("36 pt\t");
+        dialog.control("OK").click();
+    });
+    then(function () { app.click(from[0], from[1]); app.click(to[0], to[1]); });
+}
+
+// A plate is as large as before when its corners are cut off, and the lines of its dimensions stay where they are. It
+// makes no difference who cuts them. The last plate gets round ends, which leave only a point of each side; a hand that
+// rounds both corners at once leaves nothing to tell that from a deleted side.
 [["Fillet", 216], ["Chamfer", 216], ["Fillet", 72]].forEach(function (row) {
     var tool = row[0], height = row[1], top = 200, bottom = top + height;
-    function texts() { return document.all({type: "text"}).map(function (item) { return [item.text, item.bounds]; }); }
-    app.newDocument({});
-    path = rectangle(100, top, 460, bottom);
-    then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, bottom], [460, bottom], [280, bottom + 40]]); });
-    then(function () { clickAndDrag("Vertical Chain Datum Dimension", [[460, top], [460, bottom], [520, top + 30]]); });
+    var corners = [[100, bottom], [460, bottom], [460, top], [100, top]], dimensions = [
+        ["Horizontal Dimension - by Points", [[100, bottom], [460, bottom], [280, bottom + 40]]],
+        ["Vertical Chain Datum Dimension", [[460, top], [460, bottom], [520, top + 30]]]
+    ];
+    path = dimensioned(corners, dimensions);
     var sizes = texts();
-    [[100, bottom], [460, bottom], [460, top], [100, top]].forEach(function (corner) {
-        app.tool(tool);
-        app.answer(function (dialog) {
-            if (tool === "Fillet") dialog.control("Radius:").type("36 pt\t");
-            dialog.control("OK").click();
-        });
-        then(function () {
-            app.click(280, corner[1]);
-            app.click(corner[0], corner[1] + (corner[1] === top ? height : -height) / 4);
-        });
+    corners.forEach(function (corner) {
+        cutCorner(tool, [280, corner[1]], [corner[0], corner[1] + (corner[1] === top ? height : -height) / 4]);
         expect(texts(), sizes, tool + " at " + corner);
     });
     expect(path.points.length, height === 72 ? 6 : 8, "anchors");
+    if (height === 72) return;
+    var cut = path.points;
+    path = dimensioned(corners, dimensions);
+    then(function () { path.setPoints(cut); });
+    expect(texts(), sizes, tool + " by hand");
 });
+
+// The eaves of a house lie as high on both sides. When the left ones get round, their dimension measures what is left of
+// the wall below them, and does not go to the right ones.
+var house = [[100, 400], [100, 250], [280, 150], [460, 250], [460, 400]],
+    eaves = [["Vertical Dimension - by Points", [[100, 250], [100, 400], [60, 325]]]],
+    wall = 150 - 36 * Math.tan((Math.PI / 2 - Math.atan2(100, 180)) / 2),
+    leftOfWall = [[(wall / 72).toFixed(3) + '"', 60, Math.round(400 - wall / 2)]];
+path = dimensioned(house, eaves);
+cutCorner("Fillet", [100, 330], [190, 200]);
+expectTexts(leftOfWall, "below round eaves");
+var rounded = path.points;
+path = dimensioned(house, eaves);
+then(function () { path.setPoints(rounded); });
+expectTexts(leftOfWall, "below eaves that are rounded by hand");
