@@ -98,16 +98,25 @@ std::optional<Found> placeAt(const ArtboardPoint& point, const FormerPlace::Path
     return nearest.place();
 }
 
-bool haveSameSize(const FormerPlace::Paths& some, const FormerPlace::Paths& others) {
-    const auto sizeOf = [](const FormerPlace::Paths& paths) {
+struct Box {
+    ArtboardPoint corner, size;
+
+    static Box of(const FormerPlace::Paths& paths) {
         Extent x, y;
         forEachEnd(paths, [&](const Bezier&, const Found& end) {
             x.enclose(end.point.x, end.point.x);
             y.enclose(end.point.y, end.point.y);
         });
-        return ArtboardPoint(x.size(), y.size());
-    };
-    return sizeOf(some).closeTo(sizeOf(others), samePlace);
+        return {{x.from, y.from}, {x.size(), y.size()}};
+    }
+};
+
+FormerPlace::Paths moved(FormerPlace::Paths paths, const ArtboardPoint& way) {
+    for (FormerPlace::Segments& path : paths)
+        for (Bezier& segment : path)
+            segment.setPoints(segment.startPoint() + way, segment.startOutPoint() + way, segment.endInPoint() + way,
+                              segment.endPoint() + way);
+    return paths;
 }
 
 }  // namespace
@@ -175,6 +184,12 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
+    const Box before = Box::of(former_), now = Box::of(paths);
+    const bool sameSize = now.size.closeTo(before.size, samePlace);
+    // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
+    if (by == ChangedBy::user && sameSize && !now.corner.closeTo(before.corner, onLine))
+        return findIn(moved(paths, before.corner - now.corner), by);
+
     const std::optional<ArtboardPoint> way = click_.wayBack();
     // The deleted corner was set anew.
     if (way && by == ChangedBy::user)
@@ -184,7 +199,7 @@ std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const
     if (way) found->wayBack = point_ + *way - found->point;
     // A row keeps its line if it starts as far out as before, unless the art has another size.
     const ArtboardPoint step = point_ - found->point;
-    if (isFirst_ && step != ArtboardPoint() && isAsFarOut(found->point, point_) && haveSameSize(former_, paths))
+    if (isFirst_ && sameSize && step != ArtboardPoint() && isAsFarOut(found->point, point_))
         found->distance = click_.distance() + step.dotProduct(ArtboardPoint::LengthAngle(1, click_.angle()));
     return found;
 }
