@@ -3,7 +3,7 @@
 #include <charconv>
 #include <cstdint>
 #include <fstream>
-#include <set>
+#include <map>
 #include <sstream>
 
 namespace kel::pictures {
@@ -24,7 +24,10 @@ Pose readPose(std::istream& row) {
     throw std::runtime_error('"' + word + "\" is no pose");
 }
 
-int readNumber(std::istream& row, std::set<int>& taken) {
+/// The rows that have taken a number.
+using Taken = std::map<int, std::string>;
+
+int readNumber(std::istream& row, const std::string& line, Taken& taken) {
     std::string word;
     row >> word;
     if (word == "-") return 0;
@@ -32,14 +35,15 @@ int readNumber(std::istream& row, std::set<int>& taken) {
     const char* end = word.data() + word.size();
     if (std::from_chars(word.data(), end, number).ptr != end || number <= 0)
         throw std::runtime_error('"' + word + "\" is no resource number");
-    if (!taken.insert(number).second) throw std::runtime_error(word + " is taken");
+    const auto [owner, isFree] = taken.try_emplace(number, line);
+    if (!isFree) throw std::runtime_error(word + " is taken by\n" + owner->second + "\nand stands again");
     return number;
 }
 
-Motif readMotif(const std::string& line, const fs::path& folder, std::set<int>& taken) {
+Motif readMotif(const std::string& line, const fs::path& folder, Taken& taken) {
     std::istringstream row(line);
     Motif motif;
-    for (int& number : motif.numbers) number = readNumber(row, taken);
+    for (int& number : motif.numbers) number = readNumber(row, line, taken);
     motif.pose = readPose(row);
     for (std::string name; row >> name;) motif.sources.push_back(folder / (name + ".svg"));
     if (motif.sources.empty()) throw std::runtime_error("the row names no source");
@@ -54,7 +58,7 @@ std::vector<Section> readTable(const fs::path& folder) {
     if (!file) throw std::runtime_error("Cannot read " + path.string());
 
     std::vector<Section> sections(1);
-    std::set<int> taken;
+    Taken taken;
     std::string line;
     while (std::getline(file, line)) {
         if (line.starts_with('#') && !sections.back().empty()) sections.emplace_back();

@@ -69,6 +69,8 @@ public:
     Art& change(const Art& path, const Treatment& = ofChangedArt);
     Art& reshape(const Art& path, const std::vector<plugin::PathSegPoint>&, bool closed,
                  const Treatment& = ofChangedArt);
+    /// The art stays as it is, and is selected like what the tool draws.
+    void select(const Art& art) { enter(art.clone(), ofChangedArt, false); }
     /// Use this for a change that moves segments, so that they cannot be recognised by their places. It takes the new
     /// index of each old segment of the path, or -1 for one that is gone.
     void segmentsBecome(const Art& path, std::vector<int> newIndices);

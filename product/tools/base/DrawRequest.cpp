@@ -113,9 +113,7 @@ bool DrawRequest::clicksShareScale() const {
 }
 
 bool DrawRequest::clicksInSameDirection(ClickDirection direction) const {
-    // Changed art may fold a row over itself. The row is drawn all the same, as it would keep its old numbers if it
-    // were refused.
-    if (clicks.size() < 3 || redrawn) return true;
+    if (clicks.size() < 3) return true;
     if (direction == ClickDirection::inclined) return lastClickGoesOn(clicks);
     const auto coordinate = direction == ClickDirection::horizontal ? &ArtboardPoint::x : &ArtboardPoint::y;
     const auto forward = [&](std::size_t i) { return clicks[i].down.*coordinate > clicks[i - 1].down.*coordinate; };

@@ -42,7 +42,7 @@ Outcome startWall(const WallDrag& drag, DocumentEdit& edit) {
 Outcome continueWall(const WallHit& wall, const WallDrag& drag, DocumentEdit& edit) {
     if (!wall.art->recordFitsPath()) return nothingDrawn();
     const WallAddition addition = addToWall(wall.outline, wall.segment, drag, wall.point);
-    wall.apply(addition.edit.value_or(WallChange{wall.outline}), edit);
+    wall.apply(addition.edit, edit);
     return drawnRun(addition.direction, addition.length, *wall.art);
 }
 

@@ -19,7 +19,7 @@ public:
         const WallEdit moved = wall->outline.isEndCap(wall->segment)
                                    ? moveEndCap(wall->outline, wall->segment, drag, request.keys.option, scale)
                                    : moveRun(wall->outline, wall->segment, drag);
-        wall->apply(moved.value_or(WallChange{wall->outline}), edit);
+        wall->apply(moved, edit);
         return drawn();
     }
 };

@@ -18,7 +18,7 @@ public:
         if (rest->outline.points.empty())
             edit.remove(*wall->art);
         else
-            wall->apply(*rest, edit);
+            wall->apply(rest, edit);
         return drawn();
     }
 };

@@ -38,12 +38,13 @@ std::optional<WallHit> WallHit::atCursor(const DrawRequest& request) {
     return {};
 }
 
-void WallHit::apply(const WallChange& change, DocumentEdit& edit) const {
-    edit.reshape(*art, change.outline.points, true);
-    if (!change.newIndices.empty()) edit.segmentsBecome(*art, change.newIndices);
-    if (change.outline.record == outline.record) return;
+void WallHit::apply(const WallEdit& change, DocumentEdit& edit) const {
+    if (!change) return edit.select(*art);
+    edit.reshape(*art, change->outline.points, true);
+    if (!change->newIndices.empty()) edit.segmentsBecome(*art, change->newIndices);
+    if (change->outline.record == outline.record) return;
     edit.onTakeBack([handle = art->artHandle(), old = outline.record] { storeRecord(handle, old); });
-    storeRecord(art->artHandle(), change.outline.record);
+    storeRecord(art->artHandle(), change->outline.record);
 }
 
 void WallTool::editTool() { events::wallsPanelWanted.announce(); }

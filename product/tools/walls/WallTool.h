@@ -19,8 +19,9 @@ struct WallHit {
     static std::optional<WallHit> atClick(const DrawRequest&);
     static std::optional<WallHit> atCursor(const DrawRequest&);
 
-    /// Gives the wall its new outline and record. Its dimensions keep to their faces.
-    void apply(const WallChange&, DocumentEdit&) const;
+    /// Gives the wall its new outline and record. Its dimensions keep to their faces. A wall that stays as it is gets only
+    /// selected.
+    void apply(const WallEdit&, DocumentEdit&) const;
 };
 
 /// Base of the tools for walls, doors and windows. Their settings are those of the walls panel.

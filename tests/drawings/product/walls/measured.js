@@ -33,3 +33,16 @@ remove(442, 230);
 expectInches([4.75], "a dimension goes with its run");
 remove(200, 291);
 expectInches([], "and with the wall");
+
+// A drag that moves nothing selects the wall, and is no edit: what was undone can still be redone.
+app.newDocument({});
+add([100, 300], [388, 300]);
+then(function () { draw("Horizontal Dimension - by Line", [150, 309], [150, 360]); });
+then(function () { draw("Move Wall", [388, 300], [460, 300]); });
+expectInches([5], "a longer wall");
+then(function () { app.command("undo"); });
+then(function () { document.select([]); });
+then(function () { draw("Move Wall", [200, 309], [200, 345]); });
+expect(document.selected.map(function (item) { return item.type; }), ["path"], "the wall is selected");
+then(function () { app.command("redo"); });
+expectInches([5], "longer again");
