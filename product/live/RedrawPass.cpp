@@ -11,6 +11,7 @@
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace kel::dv {
 
@@ -59,20 +60,35 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
-/// Finds the clicked places again on paths that have gained or lost anchors by hand.
+/// Finds the clicked places again on paths that the user has changed.
 void findAgain(MarkupArt& markup) {
     const plugin::HostWatch watch;
     std::vector<std::pair<SourceArtData*, FormerPlace::Found>> found;
     for (const auto& click : markup.sourceArtData()) {
-        if (!click->pathHasOtherSegments()) continue;
-        const SourceArt& source = *click->sourceArt();
-        const FormerPlace::Paths former{source.formerSegments()}, now{source.path()->beziers()};
+        SourceArt* source = click->segWasClicked() ? click->sourceArt() : nullptr;
+        if (!source || !source->valid() || !(click->pathHasOtherSegments() || click->wayBack())) continue;
+        const FormerPlace::Paths former{source->formerSegments()}, now{source->path()->beziers()};
         const auto place = FormerPlace(markup, *click, former).findIn(now, FormerPlace::ChangedBy::user);
         if (place) found.emplace_back(click.get(), *place);
     }
     // A click must not move by an outline that could not be read.
     if (watch.failed()) return;
     for (const auto& [click, place] : found) recordPlace(place, *click->sourceArt(), markup, *click);
+}
+
+/// How far a row has to be moved to keep its line. It does so if its first click went to a place as far out, unless the
+/// art has another size.
+ArtboardPoint wayToLine(const MarkupArt& markup) {
+    constexpr double tolerance = 0.1;
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    if (!kind || !kind->measured || markup.sourceArtData().empty()) return {};
+    const SourceArtData& first = *markup.sourceArtData().front();
+    SourceArt* source = first.segWasClicked() ? first.sourceArt() : nullptr;
+    if (!source || !source->valid()) return {};
+    const plugin::ArtboardRect before = source->originalBounds(), now = source->noStrokeBounds();
+    const ArtboardPoint moved = now.topLeft() - before.topLeft(), way = first.point() + moved - first.clickedPoint();
+    const bool sameSize = (now.bottomRight() - before.bottomRight()).closeTo(moved, tolerance);
+    return sameSize && std::abs(way.*kind->measured) < tolerance ? way : ArtboardPoint();
 }
 
 /// The replacement may return to corners that were deleted, as soon as they are set anew.
@@ -194,6 +210,7 @@ void RedrawPass::add(long long markupID, const Options& options) {
     MarkupArt& markup = *found->second;
     findAgain(markup);
     due->second.matrix = commonMatrix(markup);
+    if (!due->second.ending) due->second.wayToLine = wayToLine(markup);
 }
 
 bool RedrawPass::run() {
@@ -285,7 +302,8 @@ std::optional<GestureEnding> RedrawPass::endingOf(MarkupArt& markup, const Optio
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     // If the drawing was transformed, the records tell where the markup has gone.
     const bool transformed = options.matrix && !options.matrix->isIdentity();
-    if (ending && !free && !transformed && kind && !kind->returnsToArt) ending->cursor += options.shift;
+    if (ending && !free && !transformed && kind && !kind->returnsToArt)
+        ending->cursor += options.shift + options.wayToLine;
     return ending;
 }
 
@@ -315,7 +333,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         if (!options.ending) markAsOutdated(markup);
         return false;
     };
-    if (!ending) return wait();
+    const auto isLost = [](const auto& click) { return click->pathHasOtherSegments(); };
+    if (!ending || std::ranges::any_of(markup.sourceArtData(), isLost)) return wait();
     const bool selected = options.selectable.value_or(markup.selected() || markup.isOutInSpace());
     AIArtHandle replacement = nullptr;
     try {

@@ -26,6 +26,8 @@ public:
         bool unsaved = false;
         /// How the markup has been transformed together with the art that it measures. Adding it to the pass finds out.
         std::optional<plugin::TransformMatrix> matrix{};
+        /// How far a row has to be moved to keep its line. Adding it finds out.
+        plugin::ArtboardPoint wayToLine{};
     };
 
     /// Why markup is drawn again. On a locked or hidden layer it stops following art that has changed. When the user

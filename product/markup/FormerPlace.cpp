@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 namespace kel::dv {
 
@@ -85,8 +86,9 @@ void forEachEnd(const FormerPlace::Paths& paths, const Function& function) {
 }
 
 /// The nearest place at which the paths pass a point, on segments that suit.
-template <class Suits>
-std::optional<Found> placeAt(const ArtboardPoint& point, const FormerPlace::Paths& paths, const Suits& suits) {
+std::optional<Found> placeAt(
+    const ArtboardPoint& point, const FormerPlace::Paths& paths,
+    const std::function<bool(const Bezier&)>& suits = [](const Bezier&) { return true; }) {
     Best nearest;
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         const std::optional<double> t = segment.tNear(point, samePlace);
@@ -122,11 +124,7 @@ FormerPlace::Paths moved(FormerPlace::Paths paths, const ArtboardPoint& way) {
 }  // namespace
 
 FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, const Paths& former, std::size_t clicked)
-    : click_(click),
-      kind_(KindOfMarkup::of(markup)),
-      former_(former),
-      isFirst_(markup.sourceArtData().front().get() == &click),
-      point_(click.point()) {
+    : click_(click), kind_(KindOfMarkup::of(markup)), former_(former), point_(click.point()) {
     for (const auto& other : markup.sourceArtData())
         if (other.get() != &click) otherClicks_.push_back(other->point());
 
@@ -168,10 +166,12 @@ std::vector<FormerPlace::Side> FormerPlace::sidesInOrder() const {
         };
         return std::ranges::any_of(otherClicks_, isOnSide);
     });
-    std::ranges::stable_partition(sides, [this](const Side& side) {
-        return isAsFarOut(side.segment.startPoint(), point_) && isAsFarOut(side.segment.endPoint(), point_);
-    });
+    std::ranges::stable_partition(sides, [this](const Side& side) { return runsAsFarOut(side); });
     return sides;
+}
+
+bool FormerPlace::runsAsFarOut(const Side& side) const {
+    return isAsFarOut(side.segment.startPoint(), point_) && isAsFarOut(side.segment.endPoint(), point_);
 }
 
 /// Whether the markup measures a corner already, or would measure nothing from there.
@@ -184,23 +184,20 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    const Box before = Box::of(former_), now = Box::of(paths);
-    const bool sameSize = now.size.closeTo(before.size, samePlace);
+    if (by == ChangedBy::tool) return find(paths, by);
     // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
-    if (by == ChangedBy::user && sameSize && !now.corner.closeTo(before.corner, onLine))
+    const Box before = Box::of(former_), now = Box::of(paths);
+    if (now.size.closeTo(before.size, samePlace) && !now.corner.closeTo(before.corner, onLine))
         return findIn(moved(paths, before.corner - now.corner), by);
 
+    // Where no segment has come or gone, the click goes along with its own.
+    std::optional<Found> found;
+    if (!click_.pathHasOtherSegments()) found = onSegment(paths.front(), click_.segNum());
     const std::optional<ArtboardPoint> way = click_.wayBack();
-    // The deleted corner was set anew.
-    if (way && by == ChangedBy::user)
-        if (const auto corner = placeAt(point_ + *way, paths, [](const Bezier&) { return true; })) return corner;
-    std::optional<Found> found = find(paths, by);
-    if (!found) return {};
-    if (way) found->wayBack = point_ + *way - found->point;
-    // A row keeps its line if it starts as far out as before, unless the art has another size.
-    const ArtboardPoint step = point_ - found->point;
-    if (isFirst_ && sameSize && step != ArtboardPoint() && isAsFarOut(found->point, point_))
-        found->distance = click_.distance() + step.dotProduct(ArtboardPoint::LengthAngle(1, click_.angle()));
+    const ArtboardPoint lost = (found ? found->point : point_) + way.value_or(ArtboardPoint());
+    if (const auto back = way ? placeAt(lost, paths) : std::nullopt) return back;
+    if (!found) found = find(paths, by);
+    if (found && way) found->wayBack = lost - found->point;
     return found;
 }
 
@@ -213,16 +210,13 @@ std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
     };
     const auto onEdge = sides_.size() > 1 ? placeAt(point_, paths, runsAlongAll) : std::nullopt;
     if (onEdge) return onEdge;
-    for (const Side& side : sidesInOrder())
-        if (const auto end = restOf(side, paths)) return end;
-    if (const auto corner = nearestCorner(paths)) return corner;
-    if (by == ChangedBy::tool) return {};
-
-    const Segments& segments = paths.front();
-    if (!otherClicks_.empty()) return byOrder(segments);
-    if (const auto side = sideWithSameEnd(segments)) return side;
-    // A path with fewer segments may have lost the clicked one.
-    return static_cast<int>(segments.size()) < click_.segCount() ? std::nullopt : byOrder(segments);
+    if (const auto end = restOfSides(paths)) return end;
+    // Nothing is left of any side, so the place was deleted.
+    std::optional<Found> found = nearestCorner(sides_, paths);
+    const bool knowsWayBack = found || !click_.onAnchor();
+    if (!found && by == ChangedBy::user) found = byOrder(paths.front());
+    if (found && knowsWayBack) found->wayBack = point_ - found->point;
+    return found;
 }
 
 /// A clicked anchor that is still there, best as an end of the clicked side.
@@ -236,6 +230,16 @@ std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
         likest.offer(end, isOnSide ? 0 : isSameEnd ? 1 : 2);
     });
     return likest.place();
+}
+
+std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
+    const std::vector<Side> sides = sidesInOrder();
+    std::optional<Found> found;
+    for (auto side = sides.begin(); !found && side != sides.end(); ++side) found = restOf(*side, paths);
+    if (!found || !runsAsFarOut(sides.front()) || isAsFarOut(found->point, point_)) return found;
+    // Two round corners that meet leave no more than a point of the side on which a row keeps its number.
+    const std::optional<Found> corner = nearestCorner({sides.front()}, paths);
+    return corner ? corner : found;
 }
 
 /// A corner goes to the end of what is left of the side; of several pieces, the nearest one counts.
@@ -255,48 +259,44 @@ std::optional<Found> FormerPlace::restOf(const Side& side, const Paths& paths) c
     return found;
 }
 
-/// Nothing is left of any side: the corner was deleted, or two round corners meet there. The nearest corner on a side
-/// takes its place.
-std::optional<Found> FormerPlace::nearestCorner(const Paths& paths) const {
+std::optional<Found> FormerPlace::nearestCorner(const std::vector<Side>& sides, const Paths& paths) const {
     if (!click_.onAnchor()) return {};
     Best nearest;
-    for (const Side& side : sides_) {
+    for (const Side& side : sides) {
         if (side.isSeparate) continue;
         forEachEnd(paths, [&](const Bezier&, const Found& corner) {
             if (side.segment.tNear(corner.point, onLine) && !isMeasured(corner.point))
                 nearest.offer(corner, corner.point | point_);
         });
     }
-    std::optional<Found> found = nearest.place();
-    if (found) found->wayBack = point_ - found->point;
-    return found;
-}
-
-std::optional<Found> FormerPlace::sideWithSameEnd(const Segments& segments) const {
-    Best nearest;
-    for (std::size_t i = 0; !sides_.empty() && i < segments.size(); ++i) {
-        const Bezier &segment = segments[i], &side = sides_.front().segment;
-        if (segment.startPoint().closeTo(side.startPoint(), samePlace) ||
-            segment.endPoint().closeTo(side.endPoint(), samePlace))
-            nearest.offer(onSegment(segments, i), segment.cubic().distanceTo(point_));
-    }
     return nearest.place();
 }
 
 /// After several edits at once only the order of the segments is left. New ones lie before or after the clicked one.
+/// But markup with a single click rather goes to a segment that has kept one end of its side.
 std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
-    const int old = click_.segNum(), count = static_cast<int>(segments.size());
+    const int old = click_.segNum(), more = static_cast<int>(segments.size()) - click_.segCount();
     Best nearest;
-    for (const int index : {old, old + count - click_.segCount()}) {
-        if (index < 0 || index >= count) continue;
-        const Found place = onSegment(segments, static_cast<std::size_t>(index));
-        nearest.offer(place, place.point | point_);
+    if (otherClicks_.empty() && !sides_.empty()) {
+        const Bezier& side = sides_.front().segment;
+        for (std::size_t i = 0; i < segments.size(); ++i) {
+            if (segments[i].startPoint().closeTo(side.startPoint(), samePlace) ||
+                segments[i].endPoint().closeTo(side.endPoint(), samePlace))
+                nearest.offer(*onSegment(segments, static_cast<int>(i)), segments[i].cubic().distanceTo(point_));
+        }
+        // A path with fewer segments may have lost the clicked one.
+        if (nearest.place() || more < 0) return nearest.place();
     }
+    for (const int index : {old, old + more})
+        if (const auto place = onSegment(segments, index); place && !isMeasured(place->point))
+            nearest.offer(*place, place->point | point_);
     return nearest.place();
 }
 
-Found FormerPlace::onSegment(const Segments& segments, std::size_t index) const {
-    return {.segment = index, .t = click_.tValue(), .point = segments[index].cubic().at(click_.tValue())};
+std::optional<Found> FormerPlace::onSegment(const Segments& segments, int index) const {
+    if (index < 0 || index >= static_cast<int>(segments.size())) return {};
+    const auto segment = static_cast<std::size_t>(index);
+    return Found{.segment = segment, .t = click_.tValue(), .point = segments[segment].cubic().at(click_.tValue())};
 }
 
 void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup, SourceArtData& click) {
@@ -310,7 +310,6 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
         markup.markupData()->setByLineDimSpansSegments(true);
         markup.saveMarkupData(false);
     }
-    if (found.distance) click.setDistance(*found.distance);
     // Another edge leads another way, though nobody has turned the art.
     const auto face = click.face() ? FacePlane::recorded(AxoArt(&markup).axoData()) : std::nullopt;
     if (face) recordFace(click, path, *face);

@@ -27,10 +27,8 @@ public:
         plugin::ArtboardPoint point = {};
         /// Several segments now draw the side that was clicked.
         bool divided = false;
-        /// From here to the clicked corner, if that was deleted.
+        /// From here to the clicked place, if that was deleted.
         std::optional<plugin::ArtboardPoint> wayBack = {};
-        /// From here to the line of a row, if that has to change for the line to stay where it is.
-        std::optional<double> distance = {};
     };
 
     /// Takes the paths that have changed as they were, and the index of the clicked one, and keeps looking at them. If
@@ -49,21 +47,22 @@ private:
 
     void addSide(const plugin::Bezier&, bool isSeparate);
     bool isAsFarOut(const plugin::ArtboardPoint&, const plugin::ArtboardPoint&) const;
+    bool runsAsFarOut(const Side&) const;
     std::vector<Side> sidesInOrder() const;
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
     std::optional<Found> find(const Paths&, ChangedBy) const;
     std::optional<Found> sameAnchor(const Paths&) const;
+    std::optional<Found> restOfSides(const Paths&) const;
     std::optional<Found> restOf(const Side&, const Paths&) const;
-    std::optional<Found> nearestCorner(const Paths&) const;
-    std::optional<Found> sideWithSameEnd(const Segments&) const;
+    std::optional<Found> nearestCorner(const std::vector<Side>&, const Paths&) const;
     std::optional<Found> byOrder(const Segments&) const;
-    Found onSegment(const Segments&, std::size_t index) const;
+    /// The click's own share of a segment; nothing when there is no such segment.
+    std::optional<Found> onSegment(const Segments&, int index) const;
 
     const SourceArtData& click_;
     const KindOfMarkup* const kind_;
     const Paths& former_;
-    const bool isFirst_;
     std::vector<plugin::ArtboardPoint> otherClicks_;
     plugin::ArtboardPoint point_;
     /// The clicked side, and after it all others that met it at a clicked anchor.

@@ -101,9 +101,12 @@ void Measurements::find(Click& click, const Outlines& now) const {
     const auto old = static_cast<std::size_t>(record.segNum());
     const int index = old < given->second.size() ? given->second[old] : -1;
     if (index < 0 || index >= static_cast<int>(now.paths[own].size())) return;
-    const auto segment = static_cast<std::size_t>(index);
-    click.found = {.path = own, .segment = segment, .t = record.tValue(), .wayBack = record.wayBack()};
-    click.found->point = now.paths[own][segment].cubic().at(record.tValue());
+    // An anchor stays on its end of the segment, and a place within it stays where it is as long as the segment passes.
+    const Bezier& segment = now.paths[own][static_cast<std::size_t>(index)];
+    const ArtboardPoint place = former_.paths[former_.indexOf(click.path)][old].cubic().at(record.tValue());
+    const double t = record.onAnchor() ? record.tValue() : segment.tNear(place, samePlace).value_or(record.tValue());
+    click.found = {.path = own, .segment = static_cast<std::size_t>(index), .t = t, .point = segment.cubic().at(t)};
+    click.found->wayBack = record.wayBack();
 }
 
 void Measurements::findSegment(Click& click, const Outlines& now) const {

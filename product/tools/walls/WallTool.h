@@ -19,8 +19,8 @@ struct WallHit {
     static std::optional<WallHit> atClick(const DrawRequest&);
     static std::optional<WallHit> atCursor(const DrawRequest&);
 
-    /// Gives the wall its new outline and record. Its dimensions keep to their faces. A wall that stays as it is gets only
-    /// selected.
+    /// Gives the wall its new outline and record. Its dimensions keep to their faces. A wall that stays as it is gets
+    /// only selected.
     void apply(const WallEdit&, DocumentEdit&) const;
 };
 

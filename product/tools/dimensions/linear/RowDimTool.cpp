@@ -105,8 +105,8 @@ Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) 
 }
 
 Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
-    // Changed art may fold a row over itself. The row is drawn all the same, as it would keep its old numbers if it were
-    // refused.
+    // Changed art may fold a row over itself. The row is drawn all the same, as it would keep its old numbers if it
+    // were refused.
     if (!request.redrawn && crossesItself(request, type_)) return refuse("NoCrossoverDimsKey");
     if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
     if (!request.clicksShareScale()) return refuse("MultipleScalesErrorKey");

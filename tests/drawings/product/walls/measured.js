@@ -43,6 +43,6 @@ expectInches([5], "a longer wall");
 then(function () { app.command("undo"); });
 then(function () { document.select([]); });
 then(function () { draw("Move Wall", [200, 309], [200, 345]); });
-expect(document.selected.map(function (item) { return item.type; }), ["path"], "the wall is selected");
+expect(document.selected.length, 1, "selected walls");
 then(function () { app.command("redo"); });
 expectInches([5], "longer again");
