@@ -101,10 +101,12 @@ void Measurements::find(Click& click, const Outlines& now) const {
     const auto old = static_cast<std::size_t>(record.segNum());
     const int index = old < given->second.size() ? given->second[old] : -1;
     if (index < 0 || index >= static_cast<int>(now.paths[own].size())) return;
-    // An anchor stays on its end of the segment, and a place within it stays where it is as long as the segment passes.
+    // A click keeps its share of the segment. But a place within one that still runs there stays where it is.
     const Bezier& segment = now.paths[own][static_cast<std::size_t>(index)];
-    const ArtboardPoint place = former_.paths[former_.indexOf(click.path)][old].cubic().at(record.tValue());
-    const double t = record.onAnchor() ? record.tValue() : segment.tNear(place, samePlace).value_or(record.tValue());
+    double t = record.tValue();
+    const FormerPlace place(*click.markup, record, former_.paths, former_.indexOf(click.path));
+    const auto rest = record.onAnchor() ? std::nullopt : place.findIn({{segment}}, FormerPlace::ChangedBy::tool);
+    if (rest) t = rest->t;
     click.found = {.path = own, .segment = static_cast<std::size_t>(index), .t = t, .point = segment.cubic().at(t)};
     click.found->wayBack = record.wayBack();
 }
