@@ -8,7 +8,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <functional>
 
 namespace kel::dv {
 
@@ -85,21 +84,6 @@ void forEachEnd(const FormerPlace::Paths& paths, const Function& function) {
     });
 }
 
-/// The nearest place at which the paths pass a point, on segments that suit.
-std::optional<Found> placeAt(
-    const ArtboardPoint& point, const FormerPlace::Paths& paths,
-    const std::function<bool(const Bezier&)>& suits = [](const Bezier&) { return true; }) {
-    Best nearest;
-    forEachSegment(paths, [&](const Bezier& segment, Found place) {
-        const std::optional<double> t = segment.tNear(point, samePlace);
-        if (!t || !suits(segment)) return;
-        place.t = *t;
-        place.point = segment.cubic().at(*t);
-        nearest.offer(place, place.point | point);
-    });
-    return nearest.place();
-}
-
 struct Box {
     ArtboardPoint corner, size;
 
@@ -129,10 +113,12 @@ FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, co
         if (other.get() != &click) otherClicks_.push_back(other->point());
 
     const Segments& own = former[clicked];
-    const auto segment = static_cast<std::size_t>(click.segNum());
-    if (static_cast<int>(own.size()) == click.segCount() && segment < own.size()) {
-        sides_.push_back({own[segment], click.tValue() >= 0.5});
-        point_ = own[segment].cubic().at(click.tValue());
+    const auto recorded =
+        static_cast<int>(own.size()) == click.segCount() ? onSegment(own, click.segNum()) : std::nullopt;
+    isRecorded_ = recorded.has_value();
+    if (recorded) {
+        sides_.push_back({own[recorded->segment], click.tValue() >= 0.5});
+        point_ = recorded->point;
         if (!click.onAnchor()) return;
     }
     for (const Bezier& side : own) addSide(side, false);
@@ -153,6 +139,28 @@ void FormerPlace::addSide(const Bezier& segment, bool isSeparate) {
 /// Whether a level or upright row measures the same at both places.
 bool FormerPlace::isAsFarOut(const ArtboardPoint& a, const ArtboardPoint& b) const {
     return kind_ && kind_->measured && std::abs(a.*kind_->measured - b.*kind_->measured) < onLine;
+}
+
+/// A corner is the end of one segment and the start of the next. Of both, the click goes on the one that is like its
+/// own.
+double FormerPlace::distance(const Found& place, const ArtboardPoint& to) const {
+    constexpr double slight = 0.001;
+    const bool isSameEnd = std::round(place.t) == std::round(click_.tValue());
+    return (place.point | to) + (isSameEnd ? 0 : slight);
+}
+
+/// The nearest place at which the paths pass a point, on segments that suit.
+std::optional<Found> FormerPlace::placeAt(const ArtboardPoint& point, const Paths& paths,
+                                          const std::function<bool(const Bezier&)>& suits) const {
+    Best nearest;
+    forEachSegment(paths, [&](const Bezier& segment, Found place) {
+        const std::optional<double> t = segment.tNear(point, samePlace);
+        if (!t || (suits && !suits(segment))) return;
+        place.t = *t;
+        place.point = segment.cubic().at(*t);
+        nearest.offer(place, distance(place, point));
+    });
+    return nearest.place();
 }
 
 /// The sides of the place in the order in which they are asked for it. A level or upright row keeps its number on a
@@ -194,7 +202,7 @@ std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const
     std::optional<Found> found;
     if (!click_.pathHasOtherSegments()) found = onSegment(paths.front(), click_.segNum());
     const std::optional<ArtboardPoint> way = click_.wayBack();
-    const ArtboardPoint lost = (found ? found->point : point_) + way.value_or(ArtboardPoint());
+    const ArtboardPoint lost = (found && !isRecorded_ ? found->point : point_) + way.value_or(ArtboardPoint());
     if (const auto back = way ? placeAt(lost, paths) : std::nullopt) return back;
     if (!found) found = find(paths, by);
     if (found && way) found->wayBack = lost - found->point;
@@ -266,7 +274,7 @@ std::optional<Found> FormerPlace::nearestCorner(const std::vector<Side>& sides, 
         if (side.isSeparate) continue;
         forEachEnd(paths, [&](const Bezier&, const Found& corner) {
             if (side.segment.tNear(corner.point, onLine) && !isMeasured(corner.point))
-                nearest.offer(corner, corner.point | point_);
+                nearest.offer(corner, distance(corner, point_));
         });
     }
     return nearest.place();

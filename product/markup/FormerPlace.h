@@ -4,6 +4,7 @@
 #include "product/markup/MarkupArt.h"
 
 #include <cstddef>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -51,6 +52,9 @@ private:
     std::vector<Side> sidesInOrder() const;
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
+    double distance(const Found&, const plugin::ArtboardPoint& to) const;
+    std::optional<Found> placeAt(const plugin::ArtboardPoint&, const Paths&,
+                                 const std::function<bool(const plugin::Bezier&)>& suits = {}) const;
     std::optional<Found> find(const Paths&, ChangedBy) const;
     std::optional<Found> sameAnchor(const Paths&) const;
     std::optional<Found> restOfSides(const Paths&) const;
@@ -64,6 +68,8 @@ private:
     const KindOfMarkup* const kind_;
     const Paths& former_;
     std::vector<plugin::ArtboardPoint> otherClicks_;
+    /// The former path is the one that the click recorded.
+    bool isRecorded_ = false;
     plugin::ArtboardPoint point_;
     /// The clicked side, and after it all others that met it at a clicked anchor.
     std::vector<Side> sides_;

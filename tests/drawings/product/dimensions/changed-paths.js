@@ -95,6 +95,19 @@ then(function () { path.setPoints([[100, 210], [316, 282], [100, 282]]); });
 then(function () { document.select(allMarkup()); app.command("cut"); app.command("paste in place"); });
 expectValues(['3.000"'], "pasted back without its corner");
 
+// So do lines and labels, also of what was clicked on an edge beside the corner.
+app.newDocument({});
+path = document.path(plate, {closed: true});
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[316, 200], [316, 272], [360, 240]]); });
+then(function () { draw("Inclined Dimension - by Line", [316, 220], [400, 240]); });
+then(function () { draw("Label", [316, 200], [380, 150]); });
+app.tool("Selection");
+var asDrawn = texts();
+then(function () { path.setPoints([[100, 200], [316, 272], [100, 272]]); });
+then(function () { path.setPoints([[100, 200], [208, 236], [316, 272], [100, 272]]); });
+then(function () { path.setPoints(plate); });
+expect(texts(), asDrawn, "with an anchor that was dragged to the corner");
+
 // If the art has moved at the same time, and has another size, nobody knows where the corner was.
 app.newDocument({});
 path = document.path([[100, 200], [316, 200], [316, 272], [172, 320], [100, 272]], {closed: true});
@@ -167,12 +180,12 @@ function cutCorner(tool, from, to) {
 }
 
 // A plate is as large as before when its corners are cut off, and the lines of its dimensions stay where they are. It
-// makes no difference who cuts them. The last plate gets round ends, which leave only a point of each side; a hand that
-// rounds both corners at once leaves nothing to tell that from a deleted side.
+// makes no difference who cuts them. The last plate gets round ends, which leave only a point of each side.
 [["Fillet", 216], ["Chamfer", 216], ["Fillet", 72]].forEach(function (row) {
     var tool = row[0], height = row[1], top = 200, bottom = top + height;
     var corners = [[100, bottom], [460, bottom], [460, top], [100, top]], dimensions = [
         ["Horizontal Dimension - by Points", [[100, bottom], [460, bottom], [280, bottom + 40]]],
+        ["Horizontal Dimension - by Points", [[100, top], [460, top], [280, top - 40]]],
         ["Vertical Chain Datum Dimension", [[460, top], [460, bottom], [520, top + 30]]]
     ];
     path = dimensioned(corners, dimensions);
@@ -182,11 +195,12 @@ function cutCorner(tool, from, to) {
         expect(texts(), sizes, tool + " at " + corner);
     });
     expect(path.points.length, height === 72 ? 6 : 8, "anchors");
-    if (height === 72) return;
     var cut = path.points;
     path = dimensioned(corners, dimensions);
     then(function () { path.setPoints(cut); });
     expect(texts(), sizes, tool + " by hand");
+    then(function () { path.setPoints(corners); });
+    expect(texts(), sizes, tool + " taken back by hand");
 });
 
 // The eaves of a house lie as high on both sides. When the left ones get round, their dimension measures what is left of
