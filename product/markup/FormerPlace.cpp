@@ -192,18 +192,23 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    if (by == ChangedBy::tool) return find(paths, by);
-    // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
-    const Box before = Box::of(former_), now = Box::of(paths);
-    if (now.size.closeTo(before.size, samePlace) && !now.corner.closeTo(before.corner, onLine))
-        return findIn(moved(paths, before.corner - now.corner), by);
-
-    // Where no segment has come or gone, the click goes along with its own.
     std::optional<Found> found;
-    if (!click_.pathHasOtherSegments()) found = onSegment(paths.front(), click_.segNum());
+    if (by == ChangedBy::user) {
+        // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
+        const Box before = Box::of(former_), now = Box::of(paths);
+        const ArtboardPoint step = now.corner - before.corner;
+        if (now.size.closeTo(before.size, samePlace) && !step.closeTo({}, onLine)) {
+            found = findIn(moved(paths, ArtboardPoint() - step), by);
+            if (found) found->point += step;
+            return found;
+        }
+        // Where no segment has come or gone, the click goes along with its own.
+        if (!click_.pathHasOtherSegments()) found = onSegment(paths.front(), click_.segNum());
+    }
     const std::optional<ArtboardPoint> way = click_.wayBack();
     const ArtboardPoint lost = (found && !isRecorded_ ? found->point : point_) + way.value_or(ArtboardPoint());
-    if (const auto back = way ? placeAt(lost, paths) : std::nullopt) return back;
+    if (way && by == ChangedBy::user)
+        if (const auto back = placeAt(lost, paths)) return back;
     if (!found) found = find(paths, by);
     if (found && way) found->wayBack = lost - found->point;
     return found;
@@ -229,15 +234,14 @@ std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
 
 /// A clicked anchor that is still there, best as an end of the clicked side.
 std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
-    Best likest;
     if (!click_.onAnchor()) return {};
+    Best best;
     forEachEnd(paths, [&](const Bezier& segment, const Found& end) {
         if (!end.point.closeTo(point_, samePlace)) return;
         const bool isOnSide = !sides_.empty() && overlap(sides_.front().segment, segment);
-        const bool isSameEnd = end.t == std::round(click_.tValue());
-        likest.offer(end, isOnSide ? 0 : isSameEnd ? 1 : 2);
+        best.offer(end, isOnSide ? 0 : 1 + distance(end, point_));
     });
-    return likest.place();
+    return best.place();
 }
 
 std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
@@ -308,6 +312,7 @@ std::optional<Found> FormerPlace::onSegment(const Segments& segments, int index)
 }
 
 void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup, SourceArtData& click) {
+    const bool isOtherEdge = click.pathHasOtherSegments() || click.segNum() != static_cast<int>(found.segment);
     click.setSegNum(static_cast<short>(found.segment));
     click.setTValue(found.t);
     click.setSegCount(path.path()->segCount());
@@ -319,7 +324,7 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
         markup.saveMarkupData(false);
     }
     // Another edge leads another way, though nobody has turned the art.
-    const auto face = click.face() ? FacePlane::recorded(AxoArt(&markup).axoData()) : std::nullopt;
+    const auto face = isOtherEdge && click.face() ? FacePlane::recorded(AxoArt(&markup).axoData()) : std::nullopt;
     if (face) recordFace(click, path, *face);
 }
 

@@ -32,8 +32,8 @@ public:
         std::optional<plugin::ArtboardPoint> wayBack = {};
     };
 
-    /// Takes the paths that have changed as they were, and the index of the clicked one, and keeps looking at them. If
-    /// that has other segments than the click recorded, the recorded point tells the place.
+    /// Takes the paths that have changed as they were, and the index of the clicked one. If that has other segments
+    /// than the click recorded, the recorded point tells the place. The paths have to outlive this object.
     FormerPlace(const MarkupArt&, const SourceArtData& click, const Paths& former, std::size_t clicked = 0);
 
     std::optional<Found> findIn(const Paths&, ChangedBy) const;
