@@ -114,8 +114,11 @@ FacePlane FacePlane::current(AxoFace face) { return {*DocumentData::known()->axo
 FacePlane FacePlane::current(AxoAxis axis) { return {*DocumentData::known()->axoView(), axis, foreshortensNow()}; }
 
 std::optional<FacePlane> FacePlane::of(const Art* art) {
-    const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
-    return projected ? of(*projected) : std::nullopt;
+    if (!art) return {};
+    const AxoArt own(art);
+    if (own.actuallyAxoArt()) return of(own);
+    const std::unique_ptr<AxoArt> around = own.axoArtParent();
+    return around ? of(*around) : std::nullopt;
 }
 
 std::optional<FacePlane> FacePlane::of(const AxoArt& projected) {

@@ -93,6 +93,19 @@ var at = projection(1.217052, 0.338952), heads = [at([72, 0, 72]), at([216, 0, 1
 });
 expectValues(['1.000"', '2.000"'], "between posts on a beam");
 
+// A lid hovers over its box, and its lower edge covers the rest of an edge that leads to the back.
+newDocumentInView(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+document.style = {fill: null};
+at = projection(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+[[0, 72], [108, 126]].forEach(function (height) {
+    var front = [[0, 0, height[0]], [144, 0, height[0]], [144, 0, height[1]], [0, 0, height[1]]].map(at);
+    front.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, front[(i + 1) % 4], {shift: true}); }); });
+});
+then(function () { draw("Axonometric Line", at([144, 0, 72]), at([144, 36, 72]), {shift: true}); });
+then(function () { clickAndDrag("Vertical Axonometric Dimension - by Points", [at([144, 0, 72]), at([144, 0, 108]), at([180, 0, 90])]); });
+expectValues(['0.500"'], "from a box to its lid");
+expect(axoRecord(allMarkup()[0]).face, "right", "the face from a box to its lid");
+
 // A plate has a row outside each edge. It is mirrored, turned over and turned with its rows, and each stays outside its edge.
 function numbers() {
     return document.all({type: "text"}).map(function (text) {
