@@ -91,7 +91,7 @@ public:
     bool holdsBoth(const FacePlane& face) {
         if (leastFooting(face) == Footing::none || face.edgeOn()) return false;
         if (leastFooting(face) == Footing::touching && !haveCommonPlate(face)) return false;
-        return !hitOneLine() || belongTogether(face);
+        return !hitOneLine() || areJoined(face, EdgeWalk::Turns::atCorners);
     }
     bool tellsLength(const FacePlane& face, DimensionType type) const {
         constexpr double leastLength = 1e-3;

@@ -20,8 +20,8 @@ namespace kel::dv {
 /// 4. The way between the clicks runs along an axis of the face.
 /// 5. One can walk there if edges may also end in the middle of others, as posts on a beam do.
 ///
-/// A face is out if both clicks hit one drawn line and do not belong together there. So is a face that a click only
-/// touches, unless one plate of it lies under both.
+/// A face is out if both clicks hit one drawn line and no way along edges joins them there. So is one that a click only
+/// touches, unless a plate of that face lies under both.
 std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType);
 
 }  // namespace kel::dv

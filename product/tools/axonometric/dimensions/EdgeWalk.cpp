@@ -59,9 +59,10 @@ private:
 };
 
 bool EdgeWalk::joins(const ArtboardPoint& from, const ArtboardPoint& to, const FacePlane& face, Turns turns) {
+    if (from.closeTo(to, exactly)) return true;
     Walker one(from), other(to);
     // Every step of a drag asks, so long walks are cut short. Places on such large bodies are taken to be joined.
-    constexpr int mostCorners = 300;
+    constexpr int mostCorners = 250;
     for (int i = 0; i < mostCorners; ++i) {
         // From corner to corner, either of them would find the way alone.
         if (one.hasEnded() && turns == Turns::atCorners) return false;

@@ -22,10 +22,8 @@ std::vector<Bezier> edgesAt(const HitData& hit) {
 
 /// An edge that slants on its own face may seem to run along an axis of another one.
 bool runsAlongAxis(const Bezier& edge, const FacePlane& plane) {
-    if (edge.curved()) return false;
-    const ArtboardPoint &start = edge.startPoint(), &end = edge.endPoint();
-    return isDrawnLine(plane) ? plane.view().faceParallelToAngle(start ^ end) != AxoFace::none
-                              : plane.axisAlong(end - start) != FacePlane::Along::none;
+    if (isDrawnLine(plane)) return plane.axisOf(edge) != AxoAxis::none;
+    return !edge.curved() && plane.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none;
 }
 
 bool isUpright(const Bezier& edge) {

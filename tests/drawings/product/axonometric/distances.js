@@ -106,6 +106,21 @@ then(function () { clickAndDrag("Vertical Axonometric Dimension - by Points", [a
 expectValues(['0.500"'], "from a box to its lid");
 expect(axoRecord(allMarkup()[0]).face, "right", "the face from a box to its lid");
 
+// A corner of a drawn plate is cut off at 45°: on the page, the cut looks like an upright edge.
+newDocumentInView(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+document.style = {fill: null};
+var cut = [[0, 0, 0], [216, 0, 0], [216, 144, 0], [36, 144, 0], [0, 108, 0]].map(at);
+cut.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, cut[(i + 1) % 5], {shift: i !== 3}); }); });
+var board = document.all({type: "path"})[0];
+["Horizontal", "Vertical"].forEach(function (way) {
+    then(function () { clickAndDrag(way + " Axonometric Dimension - by Points", [cut[2], cut[4], [cut[4][0] - 40, cut[4][1] - 50]]); });
+});
+expectValues(['0.500"', '3.000"'], "to the end of the cut");
+then(function () { document.select(board); });
+flatten();
+var box = board.bounds;
+expect([box[2] - box[0], box[3] - box[1]], [144, 216], "the flat plate");
+
 // A plate has a row outside each edge. It is mirrored, turned over and turned with its rows, and each stays outside its edge.
 function numbers() {
     return document.all({type: "text"}).map(function (text) {
