@@ -85,20 +85,24 @@ FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
     return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
 }
 
-/// How clicked art has been turned on its face since the row was drawn, or mirrored there.
+/// How clicked art has been turned on its face since the row was drawn, or mirrored there. One of its edges tells.
 struct Turn {
-    /// The angle between the way of an edge before and after. A mirror turns each edge by another one, but the sum of
-    /// both ways is the same for all, so it stands here instead.
-    Angle angle;
+    Angle edgeBefore, edgeNow;
     bool mirrored;
 
+    /// Where a direction on the art leads now.
+    Angle wayNow(const Angle& before) const {
+        const Angle fromEdge = before - edgeBefore;
+        return mirrored ? edgeNow - fromEdge : edgeNow + fromEdge;
+    }
     /// Whether level edges have become upright, and upright ones level.
-    bool swapsAxes() const { return std::abs(angle.cos()) < 0.01; }
-    Angle wayNow(const Angle& former) const { return mirrored ? angle - former : angle + former; }
+    bool swapsAxes() const { return std::abs(wayNow({}).cos()) < 0.01; }
 };
 
 /// Returns nothing when the edge does not tell.
 std::optional<Turn> turnSinceDrawn(const SourceArtData& click, const FacePlane& now, const FacePlane& dimension) {
+    // A centre mark is drawn anew when its hole turns, so it does not tell whether the plate has turned.
+    if (MarkupArt(click.sourceArt()).isMarkupArtChild()) return {};
     const std::optional<Angle> former = click.wayOfEdge();
     const auto edge =
         former ? clickedEdge(*click.sourceArt(), click.segNum(), faceOfTurn(now, dimension)) : std::nullopt;
@@ -107,7 +111,7 @@ std::optional<Turn> turnSinceDrawn(const SourceArtData& click, const FacePlane& 
         click.runsClockwise() && edge->runsClockwise && *click.runsClockwise() != *edge->runsClockwise;
     // The outline also runs the other way round when its path was reversed, and then an edge at 45° would mislead.
     if (mirrored && std::abs((*former * 2).cos()) < 0.01) return {};
-    return Turn{mirrored ? edge->way + *former : edge->way - *former, mirrored};
+    return Turn{*former, edge->way, mirrored};
 }
 
 /// The turn that swaps the axes of a row, if any. A thing that has not turned holds the row. But things may be mirrored
@@ -138,6 +142,9 @@ std::optional<RowOnFace> mirroredWithArt(const MarkupArt& row, const FacePlane& 
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) continue;
+        // An outline that still runs the same way round was not mirrored.
+        const auto edge = clickedEdge(*click.sourceArt(), click.segNum(), faceOfTurn(*now, drawn));
+        if (edge && edge->runsClockwise && edge->runsClockwise == click.runsClockwise()) return {};
         const AxoFace former = click.axis() ? faceNamedAfter(*click.axis()) : click.face().value_or(AxoFace::none);
         const AxoFace side =
             now->keepsToAxis() ? faceNamedAfter(levelAxis(*click.sourceArt(), click.segNum(), *now)) : now->face();
@@ -185,7 +192,7 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        if (!now->keepsToAxis()) {
+        if (now->axis() == AxoAxis::none) {
             if (click.face().value_or(drawn->face()) != drawn->face()) continue;
             if (face && face->face() != now->face()) return {};
             if (!face) face = now;
