@@ -79,9 +79,11 @@ std::optional<FacePlane> faceOf(const SourceArtData& click) {
     return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
 }
 
-/// The face on which the turn of clicked art is told. Lines lie on two; the dimension's comes first.
+/// The face on which the turn of clicked art is told: that of the dimension for lines, as they lie on two faces. Lines
+/// that slant do not tell theirs.
 FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
-    const bool choosesFace = art.keepsToAxis() && art.liesOn(dimension.face());
+    const bool slants = art.axis() == AxoAxis::ofSegment;
+    const bool choosesFace = slants || (art.keepsToAxis() && art.liesOn(dimension.face()));
     return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
 }
 
@@ -185,14 +187,16 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     upwards = upwards || tookOtherAxis(row);
     if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;
 
-    // What lay there as a whole takes the row along to another face. Lines lie on two, and only turn it.
+    // What lay there as a whole takes the row along to another face. Lines only turn it: they lie on two faces, and
+    // those that slant now do not tell theirs.
     std::optional<FacePlane> face;
     std::vector<Turn> turns;
     for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        if (now->axis() == AxoAxis::none) {
+        const bool slants = now->axis() == AxoAxis::ofSegment;
+        if (!now->keepsToAxis() && (!slants || now->face() == drawn->face())) {
             if (click.face().value_or(drawn->face()) != drawn->face()) continue;
             if (face && face->face() != now->face()) return {};
             if (!face) face = now;
