@@ -90,4 +90,38 @@ void DragAxoDimensionAmongPlates(benchmark::State& state) {
 }
 BENCHMARK(DragAxoDimensionAmongPlates)->Arg(1)->Arg(2'000)->Unit(benchmark::kMicrosecond);
 
+/// A floor of square tiles is drawn line by line, and measured from the nearest corner to the middle of a far side.
+void DragAxoDimensionAmongLines(benchmark::State& state) {
+    platform::host::Host host;
+    host.start(pluginMain<kel::dv::Plugin>);
+    platform::host::Document& page = host.newDocument();
+    host.chooseTool("Axonometric Line");
+    constexpr double right = 8.66025403784438647, up = 5;
+    const auto tiles = state.range(0);
+    for (const double side : {1.0, -1.0}) {
+        // New lines would go on from others that end there.
+        constexpr double aside = 2'000;
+        host.press(400 + aside, 400, modifier::shift);
+        host.release(400 + aside + side * right, 400 - up, modifier::shift);
+        host.edit([&] {
+            platform::host::Art& line = *page.selectedArt().back();
+            for (std::int64_t i = 0; i < tiles * (tiles + 1); ++i) {
+                const auto along = static_cast<double>(i % tiles), beside = static_cast<double>(i / tiles);
+                page.duplicate(line, page.insertionPlace())
+                    .transform({1, 0, 0, 1, side * (along - beside) * right - aside, (along + beside) * up});
+            }
+            page.remove(line);
+        });
+    }
+    host.chooseTool("Horizontal Axonometric Dimension - by Points");
+    host.press(400, 400);
+    host.release();
+    const auto half = static_cast<double>(tiles / 2);
+    host.press(400 + half * right, 400 - 3 * half * up);
+    int step = 0;
+    for (auto _ : state) host.drag(480, 350 + ++step % 3);
+    host.release();
+}
+BENCHMARK(DragAxoDimensionAmongLines)->Arg(2)->Arg(50)->Unit(benchmark::kMicrosecond);
+
 }  // namespace

@@ -87,6 +87,27 @@ FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
     return suits(outline, mirrored, exact) ? mirrored : recorded;
 }
 
+/// The face on which a closed line lies; nothing if it runs round a body. What leads away from a face has to come back.
+/// So a single edge that seems to lead away is a cut corner, unless another one slants and may lead back.
+std::optional<AxoFace> faceOfPlate(const std::vector<Bezier>& outline, const FacePlane& recorded) {
+    std::vector<AxoAxis> axes;
+    int slanted = 0;
+    for (const Bezier& edge : outline) {
+        const AxoAxis axis = axisOfSegment(edge, recorded.view());
+        if (axis != AxoAxis::none)
+            axes.push_back(axis);
+        else if (!edge.curved())
+            ++slanted;
+    }
+    const auto holdsAll = [&](AxoFace face) {
+        const auto leadingAway = std::ranges::count_if(axes, [&](AxoAxis axis) { return !touches(axis, face); });
+        return leadingAway == 0 || (leadingAway == 1 && slanted == 0);
+    };
+    if (holdsAll(recorded.face())) return recorded.face();
+    const auto* const other = std::ranges::find_if(allFaces, holdsAll);
+    return other != std::end(allFaces) ? std::optional(*other) : std::nullopt;
+}
+
 }  // namespace
 
 AxoAxis axisOfSegment(const Bezier& segment, const AxoView& view) {
@@ -114,13 +135,25 @@ FacePlane FacePlane::current(AxoFace face) { return {*DocumentData::known()->axo
 FacePlane FacePlane::current(AxoAxis axis) { return {*DocumentData::known()->axoView(), axis, foreshortensNow()}; }
 
 std::optional<FacePlane> FacePlane::of(const Art* art) {
-    const std::unique_ptr<AxoArt> projected = art ? AxoArt(art).axoArtParent() : nullptr;
-    return projected ? of(*projected) : std::nullopt;
+    if (!art) return {};
+    const AxoArt own(art);
+    if (own.actuallyAxoArt()) return of(own);
+    const std::unique_ptr<AxoArt> around = own.axoArtParent();
+    return around ? of(*around) : std::nullopt;
 }
 
 std::optional<FacePlane> FacePlane::of(const AxoArt& projected) {
     const std::optional<FacePlane> recorded = FacePlane::recorded(projected.axoData());
-    return recorded ? std::optional(faceNow(projected, *recorded)) : std::nullopt;
+    if (!recorded) return {};
+    const FacePlane now = faceNow(projected, *recorded);
+    const bool isClosedLine =
+        now.axis_ == AxoAxis::ofSegment && projected.artType() == kPathArt && projected.path()->closed();
+    const auto face = isClosedLine ? faceOfPlate(projected.path()->beziers(), now) : std::nullopt;
+    if (!face) return now;
+    FacePlane plate(now.view_, *face, now.foreshortened_);
+    plate.axis_ = now.axis_;
+    plate.isPlate_ = true;
+    return plate;
 }
 
 std::optional<FacePlane> FacePlane::recorded(const AxoData* record) {
@@ -135,7 +168,8 @@ std::optional<FacePlane> FacePlane::recorded(const AxoData* record) {
 
 std::optional<FacePlane> FacePlane::ofWhole(const AxoArt& projected) {
     const std::optional<FacePlane> plane = of(projected);
-    if (!plane || plane->axis_ != AxoAxis::ofSegment || projected.artType() != kPathArt) return plane;
+    if (!plane || plane->isPlate_ || plane->axis_ != AxoAxis::ofSegment || projected.artType() != kPathArt)
+        return plane;
     std::vector<AxoAxis> axes;
     for (const Bezier& segment : projected.path()->beziers()) axes.push_back(axisOfSegment(segment, plane->view()));
     const auto holdsAll = [&](AxoFace face) {
@@ -155,8 +189,13 @@ std::optional<FacePlane> FacePlane::ofSegment(const Art& art, int index) {
     const std::optional<FacePlane> whole = of(&art);
     if (!whole || whole->axis_ != AxoAxis::ofSegment || index < 0) return whole;
     const auto segment = art.path()->bezier(static_cast<short>(index));
-    const AxoAxis axis = segment ? axisOfSegment(*segment, whole->view()) : AxoAxis::none;
+    const AxoAxis axis = segment ? whole->axisOf(*segment) : AxoAxis::none;
     return axis == AxoAxis::none ? whole : FacePlane(whole->view(), axis, whole->foreshortened());
+}
+
+AxoAxis FacePlane::axisOf(const Bezier& segment) const {
+    const AxoAxis axis = axisOfSegment(segment, *view_);
+    return isPlate_ && !touches(axis, face_) ? AxoAxis::none : axis;
 }
 
 bool FacePlane::liesOn(AxoFace face) const { return keepsToAxis() ? touches(axis_, face) : face == face_; }

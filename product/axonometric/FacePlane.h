@@ -51,6 +51,8 @@ public:
     bool foreshortened() const { return foreshortened_; }
     /// The axis along which the art runs.
     AxoAxis axis() const { return axis_; }
+    /// The same for a segment of the art. A cut corner runs along none, though it may look as if it did.
+    AxoAxis axisOf(const plugin::Bezier& segment) const;
     /// Tells whether all of it runs along one axis. Other art lies on this face alone.
     bool keepsToAxis() const { return faceNamedAfter(axis_) != AxoFace::none; }
     /// The face that records and the panel name for this art.
@@ -95,6 +97,8 @@ private:
     AxoFace face_;
     bool foreshortened_;
     AxoAxis axis_ = AxoAxis::none;
+    /// Whether the art is a closed line that lies on this face.
+    bool isPlate_ = false;
     /// These are the steps on the page for flat steps of one point to the right and down.
     Point right_, down_;
 };

@@ -79,26 +79,32 @@ std::optional<FacePlane> faceOf(const SourceArtData& click) {
     return art && art->valid() ? FacePlane::ofSegment(*art, click.segNum()) : std::nullopt;
 }
 
-/// The face on which the turn of clicked art is told. Lines lie on two; the dimension's comes first.
+/// The face on which the turn of clicked art is told: that of the dimension for lines, as they lie on two faces. Lines
+/// that slant do not tell theirs.
 FacePlane faceOfTurn(const FacePlane& art, const FacePlane& dimension) {
-    const bool choosesFace = art.keepsToAxis() && art.liesOn(dimension.face());
+    const bool slants = art.axis() == AxoAxis::ofSegment;
+    const bool choosesFace = slants || (art.keepsToAxis() && art.liesOn(dimension.face()));
     return choosesFace ? FacePlane(art.view(), dimension.face(), art.foreshortened()) : art;
 }
 
-/// How clicked art has been turned on its face since the row was drawn, or mirrored there.
+/// How clicked art has been turned on its face since the row was drawn, or mirrored there. One of its edges tells.
 struct Turn {
-    /// The angle between the way of an edge before and after. A mirror turns each edge by another one, but the sum of
-    /// both ways is the same for all, so it stands here instead.
-    Angle angle;
+    Angle edgeBefore, edgeNow;
     bool mirrored;
 
+    /// Where a direction on the art leads now.
+    Angle wayNow(const Angle& before) const {
+        const Angle fromEdge = before - edgeBefore;
+        return mirrored ? edgeNow - fromEdge : edgeNow + fromEdge;
+    }
     /// Whether level edges have become upright, and upright ones level.
-    bool swapsAxes() const { return std::abs(angle.cos()) < 0.01; }
-    Angle wayNow(const Angle& former) const { return mirrored ? angle - former : angle + former; }
+    bool swapsAxes() const { return std::abs(wayNow({}).cos()) < 0.01; }
 };
 
 /// Returns nothing when the edge does not tell.
 std::optional<Turn> turnSinceDrawn(const SourceArtData& click, const FacePlane& now, const FacePlane& dimension) {
+    // A centre mark is drawn anew when its hole turns, so it does not tell whether the plate has turned.
+    if (MarkupArt(click.sourceArt()).isMarkupArtChild()) return {};
     const std::optional<Angle> former = click.wayOfEdge();
     const auto edge =
         former ? clickedEdge(*click.sourceArt(), click.segNum(), faceOfTurn(now, dimension)) : std::nullopt;
@@ -107,7 +113,7 @@ std::optional<Turn> turnSinceDrawn(const SourceArtData& click, const FacePlane& 
         click.runsClockwise() && edge->runsClockwise && *click.runsClockwise() != *edge->runsClockwise;
     // The outline also runs the other way round when its path was reversed, and then an edge at 45° would mislead.
     if (mirrored && std::abs((*former * 2).cos()) < 0.01) return {};
-    return Turn{mirrored ? edge->way + *former : edge->way - *former, mirrored};
+    return Turn{*former, edge->way, mirrored};
 }
 
 /// The turn that swaps the axes of a row, if any. A thing that has not turned holds the row. But things may be mirrored
@@ -138,6 +144,9 @@ std::optional<RowOnFace> mirroredWithArt(const MarkupArt& row, const FacePlane& 
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) continue;
+        // An outline that still runs the same way round was not mirrored.
+        const auto edge = clickedEdge(*click.sourceArt(), click.segNum(), faceOfTurn(*now, drawn));
+        if (edge && edge->runsClockwise && edge->runsClockwise == click.runsClockwise()) return {};
         const AxoFace former = click.axis() ? faceNamedAfter(*click.axis()) : click.face().value_or(AxoFace::none);
         const AxoFace side =
             now->keepsToAxis() ? faceNamedAfter(levelAxis(*click.sourceArt(), click.segNum(), *now)) : now->face();
@@ -178,14 +187,16 @@ std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     upwards = upwards || tookOtherAxis(row);
     if (const auto gone = goneWithDrawing(row, *drawn, upwards)) return gone;
 
-    // What lay there as a whole takes the row along to another face. Lines lie on two, and only turn it.
+    // What lay there as a whole takes the row along to another face. Lines only turn it: they lie on two faces, and
+    // those that slant now do not tell theirs.
     std::optional<FacePlane> face;
     std::vector<Turn> turns;
     for (std::size_t i = 0; i < std::min<std::size_t>(row.sourceArtData().size(), 2); ++i) {
         const SourceArtData& click = *row.sourceArtData()[i];
         const std::optional<FacePlane> now = faceOf(click);
         if (!now) return {};
-        if (!now->keepsToAxis()) {
+        const bool slants = now->axis() == AxoAxis::ofSegment;
+        if (!now->keepsToAxis() && (!slants || now->face() == drawn->face())) {
             if (click.face().value_or(drawn->face()) != drawn->face()) continue;
             if (face && face->face() != now->face()) return {};
             if (!face) face = now;

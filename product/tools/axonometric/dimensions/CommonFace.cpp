@@ -5,16 +5,16 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/MarkupArt.h"
-#include "product/tools/axonometric/dimensions/DrawnLines.h"
+#include "product/tools/axonometric/dimensions/EdgeWalk.h"
 #include "product/tools/axonometric/dimensions/MeasurableArt.h"
 #include "product/tools/base/VisibleArt.h"
 
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <compare>
 #include <iterator>
 #include <numeric>
+#include <utility>
 
 namespace kel::dv {
 
@@ -37,6 +37,10 @@ struct Place {
             std::ranges::max_element(things, {}, [&](const MeasurableArt& thing) { return thing.on(face); });
         return surest != things.end() && surest->on(face) != Footing::none ? &*surest : nullptr;
     }
+    Footing footing(const FacePlane& face) const {
+        const MeasurableArt* surest = surestOn(face);
+        return surest ? surest->on(face) : Footing::none;
+    }
     /// What the dimension follows there: the thing that was clicked, unless that is the edge of another face.
     const MeasurableArt* measuredOn(const FacePlane& face) const {
         const auto isMeant = [&](const MeasurableArt& thing) {
@@ -46,7 +50,6 @@ struct Place {
         const auto meant = std::ranges::find_if(things, isMeant);
         return meant != things.end() ? &*meant : surestOn(face);
     }
-    bool isOnDrawnLine() const { return std::ranges::any_of(things, &MeasurableArt::isDrawnLine); }
     bool wasHit(const Art& art) const {
         return std::ranges::any_of(things, [&](const MeasurableArt& thing) { return thing.art().sameAs(&art); });
     }
@@ -84,31 +87,36 @@ public:
         return faces;
     }
 
-    /// How well a face suits a dimension between the clicks. What stands first counts most.
-    struct Fit {
-        bool tellsLength, belong;
-        int edgesAlong;
-        bool runsAlongAxis;
-
-        auto operator<=>(const Fit&) const = default;
-    };
-
-    /// Returns nothing when the two do not both lie on the face.
-    std::optional<Fit> fit(const FacePlane& face, DimensionType type) {
-        const MeasurableArt *one = places_[0].surestOn(face), *other = places_[1].surestOn(face);
-        if (!one || !other || face.edgeOn()) return {};
-        const Footing least = std::min(one->on(face), other->on(face));
-        if (least == Footing::touching && !haveCommonPlate(face)) return {};
-        const bool joined = std::ranges::all_of(places_, &Place::isOnDrawnLine) &&
-                            lines_.join(places_[0].point, places_[1].point, face);
-        if (!joined && hitOneLine()) return {};
-
-        const ArtboardPoint way = places_[1].point - places_[0].point, flat = face.toFlat(way);
+    /// Whether both places lie on the face.
+    bool holdsBoth(const FacePlane& face) {
+        if (leastFooting(face) == Footing::none || face.edgeOn()) return false;
+        if (leastFooting(face) == Footing::touching && !haveCommonPlate(face)) return false;
+        return !hitOneLine() || areJoined(face, EdgeWalk::Turns::atCorners);
+    }
+    bool tellsLength(const FacePlane& face, DimensionType type) const {
+        constexpr double leastLength = 1e-3;
+        const ArtboardPoint flat = face.toFlat(way());
         // On the top face, a row takes the axis along which it has a length.
-        const bool tells =
-            face.face() == AxoFace::top || std::abs(type == DimensionType::vertical ? flat.y : flat.x) > leastLength;
-        const bool belong = joined || (least == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face));
-        return Fit{tells, belong, countEdges(face), face.axisAlong(way) != FacePlane::Along::none};
+        return face.face() == AxoFace::top || std::abs(type == DimensionType::vertical ? flat.y : flat.x) > leastLength;
+    }
+    bool belongTogether(const FacePlane& face) {
+        return (leastFooting(face) == Footing::whole ? anyStartOrEndAtOneLine(face) : haveCommonPlate(face)) ||
+               areJoined(face, EdgeWalk::Turns::atCorners);
+    }
+    /// How many edges that meet at the clicks run along the face. At the far end of an edge they count twice, since
+    /// fewer faces meet there.
+    int countEdges(const FacePlane& face) const {
+        const int sum = places_[0].countEdges(face) + places_[1].countEdges(face);
+        const AxoAxis axis = axisNaming(face.view().faceParallelToAngle(ArtboardPoint() ^ way()));
+        if (axis == AxoAxis::none) return sum;
+        // Seen from above, level edges rise on the page as they lead away, and upright ones as they come nearer.
+        const bool rises = way().y < 0, leadsAway = (rises != (axis == AxoAxis::c)) == face.view().above();
+        return sum + places_[leadsAway ? 1 : 0].countEdges(face);
+    }
+    bool runsAlongAxis(const FacePlane& face) const { return face.axisAlong(way()) != FacePlane::Along::none; }
+    /// Whether one can walk from the one place to the other along edges of the face.
+    bool areJoined(const FacePlane& face, EdgeWalk::Turns turns) {
+        return walk_.joins(places_[0].point, places_[1].point, face, turns);
     }
 
 private:
@@ -177,23 +185,31 @@ private:
             return thing.isDrawnLine() && places_[1].wasHit(thing.art());
         });
     }
-    /// How many edges that meet at the clicks run along the face. At the far end of an edge they count twice, since
-    /// fewer faces meet there.
-    int countEdges(const FacePlane& face) const {
-        const ArtboardPoint &one = places_[0].point, &other = places_[1].point;
-        const int sum = places_[0].countEdges(face) + places_[1].countEdges(face);
-        const AxoAxis axis = axisNaming(face.view().faceParallelToAngle(one ^ other));
-        if (axis == AxoAxis::none) return sum;
-        // Seen from above, level edges rise on the page as they lead away, and upright ones as they come nearer.
-        const bool rises = other.y < one.y, leadsAway = (rises != (axis == AxoAxis::c)) == face.view().above();
-        return sum + places_[leadsAway ? 1 : 0].countEdges(face);
+    ArtboardPoint way() const { return places_[1].point - places_[0].point; }
+    /// How surely both lie there.
+    Footing leastFooting(const FacePlane& face) const {
+        return std::min(places_[0].footing(face), places_[1].footing(face));
     }
 
-    static constexpr double leastLength = 1e-3;
     std::array<Place, 2> places_;
     std::optional<std::vector<Plate>> plates_;
-    DrawnLines lines_;
+    EdgeWalk walk_;
 };
+
+/// Leaves the faces for which the rule answers most. A single one is not asked about.
+template <class Rule>
+void keepBest(std::vector<FacePlane>& faces, const Rule& rule) {
+    if (faces.size() < 2) return;
+    std::vector<FacePlane> best;
+    int most = 0;
+    for (const FacePlane& face : faces) {
+        const int answer = rule(face);
+        if (answer > most) best.clear();
+        most = std::max(most, answer);
+        if (answer == most) best.push_back(face);
+    }
+    faces = std::move(best);
+}
 
 }  // namespace
 
@@ -201,18 +217,18 @@ std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType 
     Pair pair(clicks[0], clicks[1]);
     const auto& [first, second] = pair.places();
 
-    std::optional<FacePlane> best;
-    std::optional<Pair::Fit> bestFit;
-    for (const FacePlane& face : pair.faces()) {
-        const std::optional<Pair::Fit> fit = pair.fit(face, type);
-        if (!fit || (bestFit && !(*bestFit < *fit))) continue;
-        best = face;
-        bestFit = fit;
-    }
-    if (!best) return {};
+    std::vector<FacePlane> faces = pair.faces();
+    std::erase_if(faces, [&](const FacePlane& face) { return !pair.holdsBoth(face); });
+    keepBest(faces, [&](const FacePlane& face) { return pair.tellsLength(face, type); });
+    keepBest(faces, [&](const FacePlane& face) { return pair.belongTogether(face); });
+    keepBest(faces, [&](const FacePlane& face) { return pair.countEdges(face); });
+    keepBest(faces, [&](const FacePlane& face) { return pair.runsAlongAxis(face); });
+    keepBest(faces, [&](const FacePlane& face) { return pair.areJoined(face, EdgeWalk::Turns::anywhere); });
+    if (faces.empty()) return {};
+    const FacePlane& best = faces.front();
 
     const auto moveOver = [&](HitData& click, const Place& place) {
-        if (const MeasurableArt* measured = place.measuredOn(*best)) click = measured->hit();
+        if (const MeasurableArt* measured = place.measuredOn(best)) click = measured->hit();
     };
     moveOver(clicks[0], first);
     moveOver(clicks[1], second);

@@ -20,6 +20,12 @@ std::vector<Bezier> edgesAt(const HitData& hit) {
     return edges;
 }
 
+/// An edge that slants on its own face may seem to run along an axis of another one.
+bool runsAlongAxis(const Bezier& edge, const FacePlane& plane) {
+    if (isDrawnLine(plane)) return plane.axisOf(edge) != AxoAxis::none;
+    return !edge.curved() && plane.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none;
+}
+
 bool isUpright(const Bezier& edge) {
     const ArtboardPoint way = edge.endPoint() - edge.startPoint();
     return std::abs(way.x) < 1e-3 * std::abs(way.y);
@@ -33,9 +39,9 @@ bool areOneFace(const FacePlane& one, const FacePlane& other) {
            other.axisAlong(one.toPage({0, 1})) == up;
 }
 
-bool runsOn(const Bezier& segment, const FacePlane& line, const FacePlane& face) {
-    if (axisOfSegment(segment, line.view()) == AxoAxis::none) return areOneFace(line, face);
-    return face.axisAlong(segment.endPoint() - segment.startPoint()) != FacePlane::Along::none;
+bool runsOn(const Bezier& edge, const FacePlane& plane, const FacePlane& face) {
+    if (!runsAlongAxis(edge, plane)) return areOneFace(plane, face);
+    return face.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none;
 }
 
 bool passes(const Bezier& edge, const ArtboardPoint& point) {
@@ -60,30 +66,19 @@ bool MeasurableArt::isOnEdgeThatLeadsDown() const {
     return std::ranges::any_of(edges_, [&](const Bezier& edge) {
         const ArtboardPoint& foot = footOf(edge);
         const ArtboardPoint& head = &foot == &edge.startPoint() ? edge.endPoint() : edge.startPoint();
-        return runsAlongAxis(edge) && isUpright(edge) && head.closeTo(hit_.point(), exactly);
+        return runsAlongAxis(edge, plane_) && isUpright(edge) && head.closeTo(hit_.point(), exactly);
     });
 }
 
 Footing MeasurableArt::footing(const Bezier& edge, const FacePlane& face) const {
-    const bool alongAxis = runsAlongAxis(edge);
-    if (!(isDrawnLine() && alongAxis) && areOneFace(plane_, face)) return Footing::whole;
-    if (!alongAxis) return Footing::none;
-    if (face.axisAlong(edge.endPoint() - edge.startPoint()) != FacePlane::Along::none)
-        return isDrawnLine() ? Footing::line : Footing::touching;
-    return standsOn(edge, face) ? Footing::touching : Footing::none;
-}
-
-/// An edge that slants on its own face may seem to run along an axis of another one.
-bool MeasurableArt::runsAlongAxis(const Bezier& edge) const {
-    if (edge.curved()) return false;
-    const ArtboardPoint &start = edge.startPoint(), &end = edge.endPoint();
-    return isDrawnLine() ? plane_.view().faceParallelToAngle(start ^ end) != AxoFace::none
-                         : plane_.axisAlong(end - start) != FacePlane::Along::none;
+    if (!runsOn(edge, plane_, face)) return standsOn(edge, face) ? Footing::touching : Footing::none;
+    if (isDrawnLine() && runsAlongAxis(edge, plane_)) return Footing::line;
+    return areOneFace(plane_, face) ? Footing::whole : Footing::touching;
 }
 
 /// Whether the foot of an upright edge lies on the top face at the click.
 bool MeasurableArt::standsOn(const Bezier& edge, const FacePlane& face) const {
-    return face.face() == AxoFace::top && runsAlongAxis(edge) && isUpright(edge) &&
+    return face.face() == AxoFace::top && runsAlongAxis(edge, plane_) && isUpright(edge) &&
            footOf(edge).closeTo(hit_.point(), exactly);
 }
 

@@ -46,7 +46,6 @@ public:
 
 private:
     Footing footing(const Bezier& edge, const FacePlane&) const;
-    bool runsAlongAxis(const Bezier& edge) const;
     bool standsOn(const Bezier& edge, const FacePlane&) const;
     const Point& footOf(const Bezier& edge) const;
 
@@ -58,8 +57,8 @@ private:
 
 /// Whether both are the same face in the picture, however long a unit appears on them.
 bool areOneFace(const FacePlane&, const FacePlane&);
-/// Whether a segment of a drawn line runs on a face: along one of its axes, or slanted on the face of the line.
-bool runsOn(const plugin::Bezier& segment, const FacePlane& line, const FacePlane& face);
+/// Whether an edge of art on a plane runs on a face: along one of its axes, or slanted if the art lies there itself.
+bool runsOn(const plugin::Bezier& edge, const FacePlane& plane, const FacePlane& face);
 /// Whether the segment lies exactly under the point.
 bool passes(const plugin::Bezier&, const plugin::ArtboardPoint&);
 

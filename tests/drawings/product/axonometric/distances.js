@@ -93,6 +93,48 @@ var at = projection(1.217052, 0.338952), heads = [at([72, 0, 72]), at([216, 0, 1
 });
 expectValues(['1.000"', '2.000"'], "between posts on a beam");
 
+// A lid hovers over its box, and its lower edge covers the rest of an edge that leads to the back.
+newDocumentInView(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+document.style = {fill: null};
+at = projection(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+[[0, 72], [108, 126]].forEach(function (height) {
+    var front = [[0, 0, height[0]], [144, 0, height[0]], [144, 0, height[1]], [0, 0, height[1]]].map(at);
+    front.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, front[(i + 1) % 4], {shift: true}); }); });
+});
+then(function () { draw("Axonometric Line", at([144, 0, 72]), at([144, 36, 72]), {shift: true}); });
+then(function () { clickAndDrag("Vertical Axonometric Dimension - by Points", [at([144, 0, 72]), at([144, 0, 108]), at([180, 0, 90])]); });
+expectValues(['0.500"'], "from a box to its lid");
+expect(axoRecord(allMarkup()[0]).face, "right", "the face from a box to its lid");
+
+// A corner of a drawn plate is cut off at 45°: on the page, the cut looks like an upright edge.
+newDocumentInView(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+document.style = {fill: null};
+var cut = [[0, 0, 0], [216, 0, 0], [216, 144, 0], [36, 144, 0], [0, 108, 0]].map(at);
+cut.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, cut[(i + 1) % 5], {shift: i !== 3}); }); });
+var board = document.all({type: "path"})[0];
+["Horizontal", "Vertical"].forEach(function (way) {
+    then(function () { clickAndDrag(way + " Axonometric Dimension - by Points", [cut[2], cut[4], [cut[4][0] - 40, cut[4][1] - 50]]); });
+});
+expectValues(['0.500"', '3.000"'], "to the end of the cut");
+then(function () { document.select(board); });
+flatten();
+var box = board.bounds;
+expect([box[2] - box[0], box[3] - box[1]], [144, 216], "the flat plate");
+
+// The corner of a drawn plate is cut off after its sides were measured.
+newDocumentInView(1.217052, 0.338952);
+document.style = {fill: null};
+at = projection(1.217052, 0.338952);
+var sides = [[0, 0, 0], [216, 0, 0], [216, 0, 126], [0, 0, 126]].map(at);
+sides.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, sides[(i + 1) % 4], {shift: true}); }); });
+board = document.all({type: "path"})[0];
+["Horizontal", "Vertical"].forEach(function (way) {
+    then(function () { clickAndDrag(way + " Axonometric Dimension - by Points", [sides[1], sides[3], [sides[3][0] - 40, sides[3][1] - 60]]); });
+});
+app.tool("Selection");
+then(function () { board.setPoints([sides[0], sides[1], at([216, 0, 99]), at([189, 0, 126]), sides[3]]); });
+expectValues(['1.750"', '3.000"'], "after the far corner was cut off");
+
 // A plate has a row outside each edge. It is mirrored, turned over and turned with its rows, and each stays outside its edge.
 function numbers() {
     return document.all({type: "text"}).map(function (text) {
@@ -147,6 +189,25 @@ app.tool("Selection");
 then(function () { document.select(post); });
 then(function () { trackerPanel().angle.type("90\r"); });
 expectValues(['1.000"'], "along the post when it lies down");
+
+// A plate turns with its hole. The centre mark is drawn anew, and still the distances of the hole keep to their sides.
+newDocumentInView(1.217052, 0.338952);
+var parts = [rectangle(200, 300, 416, 426), circle(340, 380, 30)];
+parts.forEach(function (part) { part.style = {fill: null}; });
+then(function () { document.select(parts); });
+projectOnto("right");
+var rim = parts[1].points[0], corner = parts[0].points[0], around = parts[1].bounds;
+var centre = [(around[0] + around[2]) / 2, (around[1] + around[3]) / 2];
+then(function () { app.tool("Axonometric Object Center"); app.click(rim.x, rim.y); });
+["Horizontal", "Vertical"].forEach(function (way) {
+    then(function () { clickAndDrag(way + " Axonometric Dimension - by Points", [[corner.x, corner.y], centre, [centre[0] - 60, centre[1] + 90]]); });
+});
+var distancesOfHole = document.all({type: "text"}).map(function (text) { return text.text; });
+expectValues(['1.111"', '1.944"'], "from the corner of a plate to its hole");
+app.tool("Selection");
+then(function () { document.select(parts); });
+then(function () { trackerPanel().angle.type("90\r"); });
+expect(document.all({type: "text"}).map(function (text) { return text.text; }), distancesOfHole, "after a quarter turn");
 
 // A plate is reshaped by hand, and then the one beside it is turned alone: rows keep to their axes.
 newDocumentInView(1.217052, 0.338952);
