@@ -168,13 +168,13 @@ std::optional<Found> FormerPlace::placeAt(const ArtboardPoint& point, const Path
 /// one.
 std::vector<FormerPlace::Side> FormerPlace::sidesInOrder() const {
     std::vector<Side> sides = sides_;
-    std::ranges::stable_partition(sides, [this](const Side& side) {
+    std::stable_partition(sides.begin(), sides.end(), [this](const Side& side) {
         const auto isOnSide = [&](const ArtboardPoint& click) {
             return side.segment.tNear(click, samePlace).has_value();
         };
         return std::ranges::any_of(otherClicks_, isOnSide);
     });
-    std::ranges::stable_partition(sides, [this](const Side& side) { return runsAsFarOut(side); });
+    std::stable_partition(sides.begin(), sides.end(), [this](const Side& side) { return runsAsFarOut(side); });
     return sides;
 }
 
