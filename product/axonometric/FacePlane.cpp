@@ -87,25 +87,25 @@ FacePlane faceNow(const AxoArt& art, const FacePlane& recorded) {
     return suits(outline, mirrored, exact) ? mirrored : recorded;
 }
 
-/// The face on which a closed line lies; nothing if it runs round a body. What leads away from a face has to come back.
-/// So a single edge that seems to lead away is a cut corner, unless another one slants and may lead back.
+/// The face on which a closed line lies; nothing if it runs round a body. An outline that leaves its face has to come
+/// back. So if a single edge seems to lead away, like a corner that was cut at 45 degrees, it lies on the face too. But
+/// another slanted or curved edge may lead back, and in a triangle each edge may be the one that is cut.
 std::optional<AxoFace> faceOfPlate(const std::vector<Bezier>& outline, const FacePlane& recorded) {
     std::vector<AxoAxis> axes;
-    int slanted = 0;
-    for (const Bezier& edge : outline) {
-        const AxoAxis axis = axisOfSegment(edge, recorded.view());
-        if (axis != AxoAxis::none)
-            axes.push_back(axis);
-        else if (!edge.curved())
-            ++slanted;
-    }
-    const auto holdsAll = [&](AxoFace face) {
-        const auto leadingAway = std::ranges::count_if(axes, [&](AxoAxis axis) { return !touches(axis, face); });
-        return leadingAway == 0 || (leadingAway == 1 && slanted == 0);
+    for (const Bezier& edge : outline) axes.push_back(axisOfSegment(edge, recorded.view()));
+    const bool anySlants = std::ranges::count(axes, AxoAxis::none) > 0;
+    const auto leadingAway = [&](AxoFace face) {
+        return std::ranges::count_if(axes, [&](AxoAxis axis) { return axis != AxoAxis::none && !touches(axis, face); });
     };
-    if (holdsAll(recorded.face())) return recorded.face();
-    const auto* const other = std::ranges::find_if(allFaces, holdsAll);
-    return other != std::end(allFaces) ? std::optional(*other) : std::nullopt;
+    if (leadingAway(recorded.face()) == 0) return recorded.face();
+    std::optional<AxoFace> found;
+    for (const AxoFace face : allFaces) {
+        if (leadingAway(face) == 0) return face;
+        if (leadingAway(face) > 1 || anySlants) continue;
+        if (found) return {};
+        found = face;
+    }
+    return found;
 }
 
 }  // namespace
