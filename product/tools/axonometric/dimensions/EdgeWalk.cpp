@@ -40,7 +40,7 @@ public:
     /// Whether one can turn into an edge that passes the corner.
     bool canEnter(const Edge& edge, Turns turns) const {
         const bool endsHere = isHere(edge.line.startPoint()) || isHere(edge.line.endPoint());
-        // Lines are drawn as far as they are seen. Of other edges, a nearer part may cover the corner where they end.
+        // Only a clicked line may be entered in its middle. A click on another edge may lie where a nearer part covers it.
         return endsHere || turns == Turns::anywhere || (here_ == start_ && isDrawnLine(edge.plane));
     }
     void enter(const Edge& edge) {

@@ -81,6 +81,20 @@ var outline = [[0, 0, 0], [144, 0, 0], [144, 0, 72], [144, 216, 72], [0, 216, 72
     });
 });
 
+// With the three edges of its near corner it is a box. An upright edge measures nothing across, and not on the top face.
+var nearest = projection(1.217052, 0.338952)([0, 0, 72]), seen = outline.map(projection(1.217052, 0.338952));
+[0, 2, 4].forEach(function (i) { then(function () { draw("Axonometric Line", nearest, seen[i], {shift: true}); }); });
+then(function () { clickAndDrag("Horizontal Axonometric Dimension - by Points", [seen[1], seen[2], [seen[1][0] + 30, seen[1][1] + 40]]); });
+expectValues(['0.000"'], "across an upright edge");
+
+// Each edge of a triangular brace might be a cut corner. Its foot is measured on the side along which it was drawn.
+newDocumentInView(1.217052, 0.338952);
+document.style = {fill: null};
+var brace = [[0, 0, 0], [0, 0, 144], [144, 0, 0]].map(projection(1.217052, 0.338952));
+brace.forEach(function (from, i) { then(function () { draw("Axonometric Line", from, brace[(i + 1) % 3], i === 1 ? {} : {shift: true}); }); });
+then(function () { clickAndDrag("Horizontal Axonometric Dimension - by Points", [brace[0], brace[2], [brace[2][0] + 40, brace[2][1] + 60]]); });
+expectValues(['2.000"'], "the foot of a brace");
+
 // Two posts stand on a beam: one can walk along the lines from the head of the one to that of the other.
 newDocumentInView(1.217052, 0.338952);
 document.style = {fill: null};
