@@ -90,7 +90,7 @@ public:
     /// Whether both places lie on the face.
     bool holdsBoth(const FacePlane& face) {
         if (leastFooting(face) == Footing::none || face.edgeOn()) return false;
-        if (leastFooting(face) == Footing::touching && !belongTogether(face)) return false;
+        if (leastFooting(face) == Footing::touching && !haveCommonPlate(face)) return false;
         return !hitOneLine() || areJoined(face, EdgeWalk::Turns::atCorners);
     }
     bool tellsLength(const FacePlane& face, DimensionType type) const {

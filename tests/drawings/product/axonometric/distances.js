@@ -223,6 +223,15 @@ then(function () { document.select(parts); });
 then(function () { trackerPanel().angle.type("90\r"); });
 expect(document.all({type: "text"}).map(function (text) { return text.text; }), distancesOfHole, "after a quarter turn");
 
+// A row of heights may start along a level edge: it stays on the plate, and does not turn to the top face.
+newDocumentInView(Math.PI / 4, Math.asin(Math.tan(Math.PI / 6)));
+var wall = rectangle(200, 200, 416, 344);
+then(function () { document.select(wall); });
+projectOnto("right");
+var walls = wall.points.map(function (point) { return [point.x, point.y]; });
+then(function () { clickAndDrag("Vertical Axonometric Datum Dimension", walls.slice(0, 3).concat([[walls[2][0] + 60, walls[2][1] + 10]])); });
+expectValues(['0.000"', '2.000"'], "heights from a level edge");
+
 // A plate is reshaped by hand, and then the one beside it is turned alone: rows keep to their axes.
 newDocumentInView(1.217052, 0.338952);
 var plates = [rectangle(200, 300, 416, 444), rectangle(488, 300, 560, 444)];
