@@ -115,8 +115,9 @@ void Measurements::findSegment(Click& click, const Outlines& now) const {
     const std::size_t own = former_.indexOf(click.path);
     const FormerPlace place(*click.markup, *click.record, former_.paths, own);
     click.found = place.findIn(now.paths, FormerPlace::ChangedBy::tool);
-    if (!click.found) return;
-    const Bezier& before = former_.paths[own][static_cast<std::size_t>(click.record->segNum())];
+    const auto segment = static_cast<std::size_t>(click.record->segNum());
+    if (!click.found || !click.end || segment >= former_.paths[own].size()) return;
+    const Bezier& before = former_.paths[own][segment];
     const Bezier& after = now.paths[click.found->path][click.found->segment];
     if ((before.endPoint() - before.startPoint()).dotProduct(after.endPoint() - after.startPoint()) < 0)
         click.reversedBy = after.cubic().at(0.5) - before.cubic().at(0.5);
@@ -169,7 +170,7 @@ void Measurements::relink(const Click& click) {
 /// dimension has to be moved to stay beside the segment.
 ArtboardPoint Measurements::shiftOf(const Click& click) {
     ArtboardPoint end;
-    const bool isReversed = click.reversedBy && click.end && click.markup->fakeCursorPoint(end);
+    const bool isReversed = click.reversedBy && click.markup->fakeCursorPoint(end);
     return isReversed && !end.closeTo(*click.end, samePlace) ? *click.end + *click.reversedBy - end : ArtboardPoint();
 }
 

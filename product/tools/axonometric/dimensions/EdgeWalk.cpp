@@ -40,7 +40,8 @@ public:
     /// Whether one can turn into an edge that passes the corner.
     bool canEnter(const Edge& edge, Turns turns) const {
         const bool endsHere = isHere(edge.line.startPoint()) || isHere(edge.line.endPoint());
-        // Only a clicked line may be entered in its middle. A click on another edge may lie where a nearer part covers it.
+        // Only a clicked line may be entered in its middle. A click on another edge may lie where a nearer part covers
+        // it.
         return endsHere || turns == Turns::anywhere || (here_ == start_ && isDrawnLine(edge.plane));
     }
     void enter(const Edge& edge) {
