@@ -91,7 +91,7 @@ ArtboardPoint wayToLine(const MarkupArt& markup) {
     return sameSize && std::abs(way.*kind->measured) < tolerance ? way : ArtboardPoint();
 }
 
-/// The replacement may return to corners that were deleted, as soon as they are set anew.
+/// The clicks of the replacement may return to deleted places too.
 void keepWaysBack(const MarkupArt& old, MarkupArt& replacement) {
     bool any = false;
     for (std::size_t i = 0; i < std::min(old.sourceArtData().size(), replacement.sourceArtData().size()); ++i) {

@@ -45,10 +45,6 @@ bool overlap(const Bezier& a, const Bezier& b) {
     return lieClose(a, b) && (runsOn(a, b) || runsOn(b, a));
 }
 
-bool runBackwards(const Bezier& a, const Bezier& b) {
-    return (a.endPoint() - a.startPoint()).dotProduct(b.endPoint() - b.startPoint()) < 0;
-}
-
 /// Keeps the best of what it is offered; of equally good places, the first.
 class Best {
 public:
@@ -107,6 +103,10 @@ FormerPlace::Paths moved(FormerPlace::Paths paths, const ArtboardPoint& way) {
 
 }  // namespace
 
+bool runOppositeWays(const Bezier& a, const Bezier& b) {
+    return (a.endPoint() - a.startPoint()).dotProduct(b.endPoint() - b.startPoint()) < 0;
+}
+
 FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, const Paths& former, std::size_t clicked)
     : click_(click), kind_(KindOfMarkup::of(markup)), former_(former), point_(click.point()) {
     for (const auto& other : markup.sourceArtData())
@@ -141,8 +141,8 @@ bool FormerPlace::isAsFarOut(const ArtboardPoint& a, const ArtboardPoint& b) con
     return kind_ && kind_->measured && std::abs(a.*kind_->measured - b.*kind_->measured) < onLine;
 }
 
-/// A corner is the end of one segment and the start of the next. Of both, the click goes on the one that is like its
-/// own.
+/// Two segments meet at a corner, and both are as near. What was clicked at the start of a segment counts as slightly
+/// nearer to the one that starts there, and what was clicked at the end to the one that ends there.
 double FormerPlace::distance(const Found& place, const ArtboardPoint& to) const {
     constexpr double slight = 0.001;
     const bool isSameEnd = std::round(place.t) == std::round(click_.tValue());
@@ -261,7 +261,7 @@ std::optional<Found> FormerPlace::restOf(const Side& side, const Paths& paths) c
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         if (!overlap(side.segment, segment)) return;
         ++pieces;
-        const double end = side.endsHere != runBackwards(side.segment, segment) ? 1 : 0;
+        const double end = side.endsHere != runOppositeWays(side.segment, segment) ? 1 : 0;
         place.t = click_.onAnchor() ? end : segment.cubic().nearestT(point_);
         place.point = segment.cubic().at(place.t);
         nearest.offer(place, place.point | point_);

@@ -68,12 +68,15 @@ private:
     const KindOfMarkup* const kind_;
     const Paths& former_;
     std::vector<plugin::ArtboardPoint> otherClicks_;
-    /// The former path is the one that the click recorded.
+    /// Whether the former path has the segments that the click recorded.
     bool isRecorded_ = false;
     plugin::ArtboardPoint point_;
     /// The clicked side, and after it all others that met it at a clicked anchor.
     std::vector<Side> sides_;
 };
+
+/// Whether the one leads back along the other.
+bool runOppositeWays(const plugin::Bezier&, const plugin::Bezier&);
 
 /// Stores in the record of a click where it lies now, on that path.
 void recordPlace(const FormerPlace::Found&, const plugin::Art& path, MarkupArt&, SourceArtData& click);

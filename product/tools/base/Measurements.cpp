@@ -104,9 +104,10 @@ void Measurements::find(Click& click, const Outlines& now) const {
     // A click keeps its share of the segment. But a place within one that still runs there stays where it is.
     const Bezier& segment = now.paths[own][static_cast<std::size_t>(index)];
     double t = record.tValue();
-    const FormerPlace place(*click.markup, record, former_.paths, former_.indexOf(click.path));
-    const auto rest = record.onAnchor() ? std::nullopt : place.findIn({{segment}}, FormerPlace::ChangedBy::tool);
-    if (rest) t = rest->t;
+    if (!record.onAnchor()) {
+        const FormerPlace place(*click.markup, record, former_.paths, former_.indexOf(click.path));
+        if (const auto rest = place.findIn({{segment}}, FormerPlace::ChangedBy::tool)) t = rest->t;
+    }
     click.found = {.path = own, .segment = static_cast<std::size_t>(index), .t = t, .point = segment.cubic().at(t)};
     click.found->wayBack = record.wayBack();
 }
@@ -119,8 +120,7 @@ void Measurements::findSegment(Click& click, const Outlines& now) const {
     if (!click.found || !click.end || segment >= former_.paths[own].size()) return;
     const Bezier& before = former_.paths[own][segment];
     const Bezier& after = now.paths[click.found->path][click.found->segment];
-    if ((before.endPoint() - before.startPoint()).dotProduct(after.endPoint() - after.startPoint()) < 0)
-        click.reversedBy = after.cubic().at(0.5) - before.cubic().at(0.5);
+    if (runOppositeWays(before, after)) click.reversedBy = after.cubic().at(0.5) - before.cubic().at(0.5);
 }
 
 /// The clicks on a piece that is cut off all come to lie at the cut, where a dimension has nothing left to measure.

@@ -40,8 +40,7 @@ public:
     /// Whether one can turn into an edge that passes the corner.
     bool canEnter(const Edge& edge, Turns turns) const {
         const bool endsHere = isHere(edge.line.startPoint()) || isHere(edge.line.endPoint());
-        // Only a clicked line may be entered in its middle. A click on another edge may lie where a nearer part covers
-        // it.
+        // A walk may set out in the middle of a drawn line. Any other edge may be covered there by a nearer part.
         return endsHere || turns == Turns::anywhere || (here_ == start_ && isDrawnLine(edge.plane));
     }
     void enter(const Edge& edge) {
