@@ -66,7 +66,7 @@ void findAgain(MarkupArt& markup) {
     std::vector<std::pair<SourceArtData*, FormerPlace::Found>> found;
     for (const auto& click : markup.sourceArtData()) {
         SourceArt* source = click->segWasClicked() ? click->sourceArt() : nullptr;
-        if (!source || !source->valid() || !(click->pathHasOtherSegments() || click->wayBack())) continue;
+        if (!source || !source->valid() || !click->pathHasOtherSegments()) continue;
         const FormerPlace::Paths former{source->formerSegments()}, now{source->path()->beziers()};
         const auto place = FormerPlace(markup, *click, former).findIn(now, FormerPlace::ChangedBy::user);
         if (place) found.emplace_back(click.get(), *place);
@@ -89,19 +89,6 @@ ArtboardPoint wayToLine(const MarkupArt& markup) {
     const ArtboardPoint moved = now.topLeft() - before.topLeft(), way = first.point() + moved - first.clickedPoint();
     const bool sameSize = (now.bottomRight() - before.bottomRight()).closeTo(moved, tolerance);
     return sameSize && std::abs(way.*kind->measured) < tolerance ? way : ArtboardPoint();
-}
-
-/// The clicks of the replacement may return to deleted places too.
-void keepWaysBack(const MarkupArt& old, MarkupArt& replacement) {
-    bool any = false;
-    for (std::size_t i = 0; i < std::min(old.sourceArtData().size(), replacement.sourceArtData().size()); ++i) {
-        const SourceArtData& click = *old.sourceArtData()[i];
-        const std::optional<ArtboardPoint> way = click.wayBack();
-        if (!way) continue;
-        replacement.sourceArtData()[i]->setWayBack(click.placeNow(*way) - click.placeNow({}));
-        any = true;
-    }
-    if (any) replacement.saveSourceArtData();
 }
 
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.
@@ -350,7 +337,6 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
         return true;
     }
     replacements_[markupID] = replacement;
-    if (MarkupArt* drawn = data_.linkedArt().markup(replacement)) keepWaysBack(markup, *drawn);
     takePlace(Art(replacement), markup);
     deleteMarkup(data_, markupID);
     return true;

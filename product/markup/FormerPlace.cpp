@@ -45,6 +45,14 @@ bool overlap(const Bezier& a, const Bezier& b) {
     return lieClose(a, b) && (runsOn(a, b) || runsOn(b, a));
 }
 
+/// The stretch of a segment between two parameters.
+Bezier stretch(const Bezier& segment, double from, double to) {
+    const plugin::Cubic curve = segment.cubic();
+    const double third = (to - from) / 3;
+    return {curve.at(from), curve.at(from) + curve.firstDerivative(from) * third,
+            curve.at(to) - curve.firstDerivative(to) * third, curve.at(to)};
+}
+
 /// Keeps the best of what it is offered; of equally good places, the first.
 class Best {
 public:
@@ -115,7 +123,6 @@ FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, co
     const Segments& own = former[clicked];
     const auto recorded =
         static_cast<int>(own.size()) == click.segCount() ? onSegment(own, click.segNum()) : std::nullopt;
-    isRecorded_ = recorded.has_value();
     if (recorded) {
         sides_.push_back({own[recorded->segment], click.tValue() >= 0.5});
         point_ = recorded->point;
@@ -149,13 +156,19 @@ double FormerPlace::distance(const Found& place, const ArtboardPoint& to) const 
     return (place.point | to) + (isSameEnd ? 0 : slight);
 }
 
-/// The nearest place at which the paths pass a point, on segments that suit.
-std::optional<Found> FormerPlace::placeAt(const ArtboardPoint& point, const Paths& paths,
-                                          const std::function<bool(const Bezier&)>& suits) const {
+/// A place where an anchor on a straight edge was deleted, or a groove, or a bay: a segment passes it, and runs along
+/// parts of the former outline on both sides of it.
+std::optional<Found> FormerPlace::onStraightRun(const ArtboardPoint& point, const Paths& paths) const {
+    const auto wasOutline = [this](const Bezier& part) {
+        return !part.startPoint().closeTo(part.endPoint(), samePlace) &&
+               std::ranges::any_of(former_, [&](const Segments& path) {
+                   return std::ranges::any_of(path, [&](const Bezier& former) { return overlap(part, former); });
+               });
+    };
     Best nearest;
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         const std::optional<double> t = segment.tNear(point, samePlace);
-        if (!t || (suits && !suits(segment))) return;
+        if (!t || !wasOutline(stretch(segment, 0, *t)) || !wasOutline(stretch(segment, *t, 1))) return;
         place.t = *t;
         place.point = segment.cubic().at(*t);
         nearest.offer(place, distance(place, point));
@@ -192,44 +205,32 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    std::optional<Found> found;
     if (by == ChangedBy::user) {
         // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
         const Box before = Box::of(former_), now = Box::of(paths);
         const ArtboardPoint step = now.corner - before.corner;
         if (now.size.closeTo(before.size, samePlace) && !step.closeTo({}, onLine)) {
-            found = findIn(moved(paths, ArtboardPoint() - step), by);
+            std::optional<Found> found = findIn(moved(paths, ArtboardPoint() - step), by);
             if (found) found->point += step;
             return found;
         }
-        // Where no segment has come or gone, the click goes along with its own.
-        if (!click_.pathHasOtherSegments()) found = onSegment(paths.front(), click_.segNum());
     }
-    const std::optional<ArtboardPoint> way = click_.wayBack();
-    const ArtboardPoint lost = (found && !isRecorded_ ? found->point : point_) + way.value_or(ArtboardPoint());
-    if (way && by == ChangedBy::user)
-        if (const auto back = placeAt(lost, paths)) return back;
-    if (!found) found = find(paths, by);
-    if (found && way) found->wayBack = lost - found->point;
-    return found;
+    return find(paths, by);
 }
 
 /// The first that finds something decides.
 std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
-    if (const auto anchor = sameAnchor(paths)) return anchor;
-    // If one segment runs along all sides, an anchor on a straight edge was deleted, and the place is still there.
-    const auto runsAlongAll = [this](const Bezier& segment) {
-        return std::ranges::all_of(sides_, [&](const Side& side) { return overlap(side.segment, segment); });
-    };
-    const auto onEdge = sides_.size() > 1 ? placeAt(point_, paths, runsAlongAll) : std::nullopt;
-    if (onEdge) return onEdge;
-    if (const auto end = restOfSides(paths)) return end;
-    // Nothing is left of any side, so the place was deleted.
-    std::optional<Found> found = nearestCorner(sides_, paths);
-    const bool knowsWayBack = found || !click_.onAnchor();
-    if (!found && by == ChangedBy::user) found = byOrder(paths.front());
-    if (found && knowsWayBack) found->wayBack = point_ - found->point;
-    return found;
+    const bool isCorner = click_.onAnchor();
+    std::optional<Found> found = isCorner ? sameAnchor(paths) : std::nullopt;
+    if (!found && isCorner) found = onStraightRun(point_, paths);
+    if (!found) found = restOfSides(paths);
+    if (!found && isCorner) found = onFirst(&FormerPlace::freeCorner, paths);
+    if (!found && isCorner) found = onFirst(&FormerPlace::farEnd, paths);
+    // What a tool cuts away takes its markup along.
+    if (found || by == ChangedBy::tool) return found;
+    found = byOrder(paths.front());
+    if (found || (kind_ && kind_->needsEdge)) return found;
+    return nearestPlace(paths);
 }
 
 /// A clicked anchor that is still there, best as an end of the clicked side.
@@ -244,13 +245,24 @@ std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
     return best.place();
 }
 
-std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
-    const std::vector<Side> sides = sidesInOrder();
+/// What is found on the first of the sides that has anything to find.
+std::optional<Found> FormerPlace::onFirst(std::optional<Found> (FormerPlace::*find)(const Side&, const Paths&) const,
+                                          const Paths& paths) const {
     std::optional<Found> found;
-    for (auto side = sides.begin(); !found && side != sides.end(); ++side) found = restOf(*side, paths);
-    if (!found || !runsAsFarOut(sides.front()) || isAsFarOut(found->point, point_)) return found;
-    // Two round corners that meet leave no more than a point of the side on which a row keeps its number.
-    const std::optional<Found> corner = nearestCorner({sides.front()}, paths);
+    const std::vector<Side> sides = sidesInOrder();
+    for (auto side = sides.begin(); !found && side != sides.end(); ++side) found = (this->*find)(*side, paths);
+    return found;
+}
+
+std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
+    const std::optional<Found> found = onFirst(&FormerPlace::restOf, paths);
+    if (!found || !click_.onAnchor() || isAsFarOut(found->point, point_)) return found;
+    // Two round corners that meet leave no more than a point of the side on which a row keeps its number. But a corner
+    // that was dragged away takes the row along.
+    const Side first = sidesInOrder().front();
+    const bool wasDragged = std::ranges::none_of(
+        sides_, [&](const Side& side) { return side.segment.tNear(found->point, samePlace).has_value(); });
+    const auto corner = runsAsFarOut(first) && !wasDragged ? freeCorner(first, paths) : std::nullopt;
     return corner ? corner : found;
 }
 
@@ -271,37 +283,67 @@ std::optional<Found> FormerPlace::restOf(const Side& side, const Paths& paths) c
     return found;
 }
 
-std::optional<Found> FormerPlace::nearestCorner(const std::vector<Side>& sides, const Paths& paths) const {
-    if (!click_.onAnchor()) return {};
+/// The nearest corner on the side that the markup does not measure already.
+std::optional<Found> FormerPlace::freeCorner(const Side& side, const Paths& paths) const {
+    if (side.isSeparate) return {};
     Best nearest;
-    for (const Side& side : sides) {
-        if (side.isSeparate) continue;
-        forEachEnd(paths, [&](const Bezier&, const Found& corner) {
-            if (side.segment.tNear(corner.point, onLine) && !isMeasured(corner.point))
-                nearest.offer(corner, distance(corner, point_));
-        });
+    forEachEnd(paths, [&](const Bezier&, const Found& corner) {
+        if (side.segment.tNear(corner.point, onLine) && !isMeasured(corner.point))
+            nearest.offer(corner, distance(corner, point_));
+    });
+    return nearest.place();
+}
+
+std::optional<Found> FormerPlace::farEnd(const Side& side, const Paths& paths) const {
+    if (side.isSeparate) return {};
+    return onStraightRun(side.endsHere ? side.segment.startPoint() : side.segment.endPoint(), paths);
+}
+
+/// A segment that has kept an end of the clicked side, and has no other click.
+std::optional<Found> FormerPlace::withKeptEnd(const Segments& segments) const {
+    Best nearest;
+    for (std::size_t i = 0; !sides_.empty() && i < segments.size(); ++i) {
+        const Bezier &segment = segments[i], &side = sides_.front().segment;
+        const auto isOnSegment = [&](const ArtboardPoint& click) {
+            return segment.tNear(click, samePlace).has_value();
+        };
+        const bool keptEnd = segment.startPoint().closeTo(side.startPoint(), samePlace) ||
+                             segment.endPoint().closeTo(side.endPoint(), samePlace);
+        if (keptEnd && std::ranges::none_of(otherClicks_, isOnSegment))
+            nearest.offer(*onSegment(segments, static_cast<int>(i)), segment.cubic().distanceTo(point_));
     }
     return nearest.place();
 }
 
 /// After several edits at once only the order of the segments is left. New ones lie before or after the clicked one.
-/// But markup with a single click rather goes to a segment that has kept one end of its side.
 std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
     const int old = click_.segNum(), more = static_cast<int>(segments.size()) - click_.segCount();
-    Best nearest;
-    if (otherClicks_.empty() && !sides_.empty()) {
-        const Bezier& side = sides_.front().segment;
-        for (std::size_t i = 0; i < segments.size(); ++i) {
-            if (segments[i].startPoint().closeTo(side.startPoint(), samePlace) ||
-                segments[i].endPoint().closeTo(side.endPoint(), samePlace))
-                nearest.offer(*onSegment(segments, static_cast<int>(i)), segments[i].cubic().distanceTo(point_));
-        }
-        // A path with fewer segments may have lost the clicked one.
-        if (nearest.place() || more < 0) return nearest.place();
+    std::optional<Found> found = withKeptEnd(segments);
+    // A path with fewer segments may have lost the clicked one.
+    if (!found && (more >= 0 || !otherClicks_.empty())) {
+        Best nearest;
+        for (const int index : {old, old + more})
+            if (const auto place = onSegment(segments, index); place && !isMeasured(place->point))
+                nearest.offer(*place, place->point | point_);
+        found = nearest.place();
     }
-    for (const int index : {old, old + more})
-        if (const auto place = onSegment(segments, index); place && !isMeasured(place->point))
-            nearest.offer(*place, place->point | point_);
+    if (found) found->divided = more > 0;
+    return found;
+}
+
+/// The nearest corner on a side, or else the nearest place of all.
+std::optional<Found> FormerPlace::nearestPlace(const Paths& paths) const {
+    Best nearest;
+    forEachEnd(paths, [&](const Bezier&, const Found& corner) {
+        const auto passes = [&](const Side& side) { return side.segment.tNear(corner.point, onLine).has_value(); };
+        if (std::ranges::any_of(sides_, passes)) nearest.offer(corner, distance(corner, point_));
+    });
+    if (nearest.place()) return nearest.place();
+    forEachSegment(paths, [&](const Bezier& segment, Found place) {
+        place.t = segment.cubic().nearestT(point_);
+        place.point = segment.cubic().at(place.t);
+        nearest.offer(place, distance(place, point_));
+    });
     return nearest.place();
 }
 
@@ -317,7 +359,6 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
     click.setTValue(found.t);
     click.setSegCount(path.path()->segCount());
     click.setPathClosed(path.path()->closed());
-    click.setWayBack(found.wayBack);
     // A dimension by line goes on measuring the whole of an edge that has got more anchors.
     if (found.divided && !markup.markupData()->byLineDimSpansSegments()) {
         markup.markupData()->setByLineDimSpansSegments(true);

@@ -4,7 +4,6 @@
 #include "product/markup/MarkupArt.h"
 
 #include <cstddef>
-#include <functional>
 #include <optional>
 #include <vector>
 
@@ -28,8 +27,6 @@ public:
         plugin::ArtboardPoint point = {};
         /// Several segments now draw the side that was clicked.
         bool divided = false;
-        /// From here to the clicked place, if that was deleted.
-        std::optional<plugin::ArtboardPoint> wayBack = {};
     };
 
     /// Takes the paths that have changed as they were, and the index of the clicked one. If that has other segments
@@ -53,14 +50,18 @@ private:
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
     double distance(const Found&, const plugin::ArtboardPoint& to) const;
-    std::optional<Found> placeAt(const plugin::ArtboardPoint&, const Paths&,
-                                 const std::function<bool(const plugin::Bezier&)>& suits = {}) const;
+    std::optional<Found> onStraightRun(const plugin::ArtboardPoint&, const Paths&) const;
     std::optional<Found> find(const Paths&, ChangedBy) const;
+    std::optional<Found> onFirst(std::optional<Found> (FormerPlace::*find)(const Side&, const Paths&) const,
+                                 const Paths&) const;
     std::optional<Found> sameAnchor(const Paths&) const;
     std::optional<Found> restOfSides(const Paths&) const;
     std::optional<Found> restOf(const Side&, const Paths&) const;
-    std::optional<Found> nearestCorner(const std::vector<Side>&, const Paths&) const;
+    std::optional<Found> freeCorner(const Side&, const Paths&) const;
+    std::optional<Found> farEnd(const Side&, const Paths&) const;
+    std::optional<Found> withKeptEnd(const Segments&) const;
     std::optional<Found> byOrder(const Segments&) const;
+    std::optional<Found> nearestPlace(const Paths&) const;
     /// The click's own share of a segment; nothing when there is no such segment.
     std::optional<Found> onSegment(const Segments&, int index) const;
 
@@ -68,8 +69,6 @@ private:
     const KindOfMarkup* const kind_;
     const Paths& former_;
     std::vector<plugin::ArtboardPoint> otherClicks_;
-    /// Whether the former path has the segments that the click recorded.
-    bool isRecorded_ = false;
     plugin::ArtboardPoint point_;
     /// The clicked side, and after it all others that met it at a clicked anchor.
     std::vector<Side> sides_;

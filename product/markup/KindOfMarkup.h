@@ -67,6 +67,8 @@ struct KindOfMarkup {
     bool endsInTheOpen = false;
     /// The coordinate that a level or upright row of points measures. Other kinds have none.
     double Point::*measured = nullptr;
+    /// It measures the clicked edge, and waits while that is gone. Other markup goes on to what is left of the outline.
+    bool needsEdge = false;
     /// The middle of the markup is a point to measure from, as that of a centre mark.
     bool marksMiddle = false;
     /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds

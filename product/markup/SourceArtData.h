@@ -50,9 +50,6 @@ public:
     KEL_MEMBER(double, tx, setTX, "TXVal", 0);
     KEL_MEMBER(double, ty, setTY, "TYVal", 0);
 
-    /// From here to the clicked place, if that was deleted. The click returns as soon as the path passes there again.
-    KEL_OPTIONAL_MEMBER(plugin::ArtboardPoint, wayBack, setWayBack, "WayBack");
-
     // How the art lay on a face of a cube. Only dimensions on faces have these; in those of earlier versions, the art
     // lay on the dimension's face.
     /// The face of the dimension, or another one, from which the art only touches it.

@@ -109,7 +109,6 @@ void Measurements::find(Click& click, const Outlines& now) const {
         if (const auto rest = place.findIn({{segment}}, FormerPlace::ChangedBy::tool)) t = rest->t;
     }
     click.found = {.path = own, .segment = static_cast<std::size_t>(index), .t = t, .point = segment.cubic().at(t)};
-    click.found->wayBack = record.wayBack();
 }
 
 void Measurements::findSegment(Click& click, const Outlines& now) const {

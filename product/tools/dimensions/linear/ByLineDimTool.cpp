@@ -33,9 +33,12 @@ bool isTurned(const MarkupArt& markup) {
     return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
 }
 
-const KindOfMarkup horizontalKind{.type = MarkupData::HorizDim, .swapsAxes = true, .gestureEnd = besideSegment};
-const KindOfMarkup verticalKind{.type = MarkupData::VertDim, .swapsAxes = true, .gestureEnd = besideSegment};
-const KindOfMarkup inclinedKind{.type = MarkupData::UnconstDim, .gestureEnd = besideSegment, .isOutdated = isTurned};
+const KindOfMarkup horizontalKind{
+    .type = MarkupData::HorizDim, .swapsAxes = true, .gestureEnd = besideSegment, .needsEdge = true};
+const KindOfMarkup verticalKind{
+    .type = MarkupData::VertDim, .swapsAxes = true, .gestureEnd = besideSegment, .needsEdge = true};
+const KindOfMarkup inclinedKind{
+    .type = MarkupData::UnconstDim, .gestureEnd = besideSegment, .needsEdge = true, .isOutdated = isTurned};
 
 const KindOfMarkup& kindOf(DimensionType type) {
     return type == DimensionType::horizontal ? horizontalKind

@@ -80,7 +80,7 @@ then(function () { draw(vertical, [316, 230], [350, 236]); });
     then(function () { path.setPoints(plate); });
 });
 
-// One whose corner is deleted goes to the next corner, and comes back when the corner is set anew.
+// One whose corner is deleted goes to the next corner, and stays there.
 app.newDocument({});
 path = rectangle(100, 200, 316, 272);
 then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 272], [316, 200], [208, 310]]); });
@@ -90,25 +90,9 @@ then(function () { path.setPoints([[100, 200], [316, 272], [100, 272]]); });
 expectValues(['3.000"'], "to the next corner");
 then(function () { path.move(0, 10); });
 then(function () { path.setPoints([[100, 210], [280, 210], [316, 282], [100, 282]]); });
-expectValues(['2.500"'], "to the corner again");
-then(function () { path.setPoints([[100, 210], [316, 282], [100, 282]]); });
-then(function () { document.select(allMarkup()); app.command("cut"); app.command("paste in place"); });
-expectValues(['3.000"'], "pasted back without its corner");
+expectValues(['3.000"'], "at that corner, when there is another one");
 
-// So do lines and labels, also of what was clicked on an edge beside the corner.
-app.newDocument({});
-path = document.path(plate, {closed: true});
-then(function () { clickAndDrag("Vertical Dimension - by Points", [[316, 200], [316, 272], [360, 240]]); });
-then(function () { draw("Inclined Dimension - by Line", [316, 220], [400, 240]); });
-then(function () { draw("Label", [316, 200], [380, 150]); });
-app.tool("Selection");
-var asDrawn = texts();
-then(function () { path.setPoints([[100, 200], [316, 272], [100, 272]]); });
-then(function () { path.setPoints([[100, 200], [208, 236], [316, 272], [100, 272]]); });
-then(function () { path.setPoints(plate); });
-expect(texts(), asDrawn, "with an anchor that was dragged to the corner");
-
-// If the art has moved at the same time, and has another size, nobody knows where the corner was.
+// The art may move at the same time, and have another size.
 app.newDocument({});
 path = document.path([[100, 200], [316, 200], [316, 272], [172, 320], [100, 272]], {closed: true});
 then(function () { clickAndDrag("Horizontal Dimension - by Points", [[172, 320], [316, 272], [200, 400]]); });
