@@ -2,7 +2,6 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
-#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "platform/interface/text/Wrappers.h"
 #include "product/live/CommonMatrix.h"
@@ -58,22 +57,6 @@ void takeNewPlace(MarkupArt& markup) {
     markup.saveSourceArtData();
     // If its tool refuses to draw it, the next edit must not move the clicks by the same distance again.
     saveAsItStands(markup);
-}
-
-/// Finds the clicked places again on paths that the user has changed.
-void findAgain(MarkupArt& markup) {
-    const plugin::HostWatch watch;
-    std::vector<std::pair<SourceArtData*, FormerPlace::Found>> found;
-    for (const auto& click : markup.sourceArtData()) {
-        SourceArt* source = click->segWasClicked() ? click->sourceArt() : nullptr;
-        if (!source || !source->valid() || !click->pathHasOtherSegments()) continue;
-        const FormerPlace::Paths former{source->formerSegments()}, now{source->path()->beziers()};
-        const auto place = FormerPlace(markup, *click, former).findIn(now, FormerPlace::ChangedBy::user);
-        if (place) found.emplace_back(click.get(), *place);
-    }
-    // A click must not move by an outline that could not be read.
-    if (watch.failed()) return;
-    for (const auto& [click, place] : found) recordPlace(place, *click->sourceArt(), markup, *click);
 }
 
 /// How far a row has to be moved to keep its line. It does so if its first click went to a place as far out, unless the

@@ -1,10 +1,12 @@
 #include "product/markup/FormerPlace.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "framework/host/HostWatch.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/Measures.h"
 #include "product/markup/RowOnFace.h"
+#include "product/markup/SourceArt.h"
 
 #include <algorithm>
 #include <cmath>
@@ -235,7 +237,6 @@ std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
 
 /// A clicked anchor that is still there, best as an end of the clicked side.
 std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
-    if (!click_.onAnchor()) return {};
     Best best;
     forEachEnd(paths, [&](const Bezier& segment, const Found& end) {
         if (!end.point.closeTo(point_, samePlace)) return;
@@ -367,6 +368,22 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
     // Another edge leads another way, though nobody has turned the art.
     const auto face = isOtherEdge && click.face() ? FacePlane::recorded(AxoArt(&markup).axoData()) : std::nullopt;
     if (face) recordFace(click, path, *face);
+}
+
+void findAgain(MarkupArt& markup, const SourceArt* onlyOn) {
+    const plugin::HostWatch watch;
+    std::vector<std::pair<SourceArtData*, Found>> found;
+    for (const auto& click : markup.sourceArtData()) {
+        SourceArt* source = click->segWasClicked() ? click->sourceArt() : nullptr;
+        if (!source || !source->valid() || !click->pathHasOtherSegments()) continue;
+        if (onlyOn && source->idNum() != onlyOn->idNum()) continue;
+        const FormerPlace::Paths former{source->formerSegments()}, now{source->path()->beziers()};
+        const auto place = FormerPlace(markup, *click, former).findIn(now, FormerPlace::ChangedBy::user);
+        if (place) found.emplace_back(click.get(), *place);
+    }
+    // A click must not move by an outline that could not be read.
+    if (watch.failed()) return;
+    for (const auto& [click, place] : found) recordPlace(place, *click->sourceArt(), markup, *click);
 }
 
 }  // namespace kel::dv

@@ -80,4 +80,7 @@ bool runOppositeWays(const plugin::Bezier&, const plugin::Bezier&);
 /// Stores in the record of a click where it lies now, on that path.
 void recordPlace(const FormerPlace::Found&, const plugin::Art& path, MarkupArt&, SourceArtData& click);
 
+/// Finds the clicked places again on paths that the user has changed, or on a single one of them.
+void findAgain(MarkupArt&, const SourceArt* onlyOn = nullptr);
+
 }  // namespace kel::dv

@@ -56,12 +56,15 @@ void Measurements::add(const Art& path) {
         const auto found = linked.markupArt()->find(id);
         if (found == linked.markupArt()->end()) continue;
         MarkupArt& markup = *found->second;
+        // The user may have changed the path since the markup was last drawn.
+        findAgain(markup, &source);
         ArtboardPoint end;
         const bool hasEnd = markup.sourceArtData().size() == 1 && markup.fakeCursorPoint(end);
         for (const auto& click : markup.sourceArtData()) {
-            // Records that are behind the user's edits are left to the live update, which takes all edits at once.
+            // What could not be found waits for the live update.
             if (click->sourceArtIDNum() == source.idNum() && !click->pathHasOtherSegments())
-                clicks_.push_back({&markup, click.get(), path.artHandle(), hasEnd ? std::optional(end) : std::nullopt});
+                clicks_.push_back({&markup, click.get(), path.artHandle(), click->clickedPoint(),
+                                   hasEnd ? std::optional(end) : std::nullopt});
         }
     }
 }
@@ -130,7 +133,7 @@ bool Measurements::isCutAway(const MarkupArt& markup) const {
     for (const Click& click : clicks_) {
         if (click.markup != &markup || !click.found || !first.found) continue;
         together += click.found->point.closeTo(first.found->point, samePlace);
-        wereApart |= !click.record->point().closeTo(first.record->point(), samePlace);
+        wereApart |= !click.place.closeTo(first.place, samePlace);
     }
     return wereApart && together == markup.sourceArtData().size() && markup.markupData()->isDimensionType();
 }

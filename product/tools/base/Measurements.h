@@ -27,6 +27,8 @@ private:
         MarkupArt* markup;
         SourceArtData* record;
         AIArtHandle path;
+        /// Where the click lay before the changes.
+        plugin::ArtboardPoint place;
         /// Where the gesture of markup with a single click ended.
         std::optional<plugin::ArtboardPoint> end;
         /// Where the click lies now, and on which path.
