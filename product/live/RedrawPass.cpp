@@ -8,6 +8,7 @@
 #include "product/live/Displacement.h"
 #include "product/markup/FormerPlace.h"
 #include "product/markup/KindOfMarkup.h"
+#include "product/markup/RowAxes.h"
 
 #include <algorithm>
 #include <cmath>
@@ -63,15 +64,15 @@ void takeNewPlace(MarkupArt& markup) {
 /// art has another size.
 ArtboardPoint wayToLine(const MarkupArt& markup) {
     constexpr double tolerance = 0.1;
-    const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    if (!kind || !kind->measured || markup.sourceArtData().empty()) return {};
+    const RowAxes axes(markup);
+    if (!axes.measured() || axes.face() || markup.sourceArtData().empty()) return {};
     const SourceArtData& first = *markup.sourceArtData().front();
     SourceArt* source = first.segWasClicked() ? first.sourceArt() : nullptr;
     if (!source || !source->valid()) return {};
     const plugin::ArtboardRect before = source->originalBounds(), now = source->noStrokeBounds();
     const ArtboardPoint moved = now.topLeft() - before.topLeft(), way = first.point() + moved - first.clickedPoint();
     const bool sameSize = (now.bottomRight() - before.bottomRight()).closeTo(moved, tolerance);
-    return sameSize && std::abs(way.*kind->measured) < tolerance ? way : ArtboardPoint();
+    return sameSize && std::abs(way.*axes.measured()) < tolerance ? way : ArtboardPoint();
 }
 
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.

@@ -4,7 +4,6 @@
 #include "framework/host/HostWatch.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/KindOfMarkup.h"
-#include "product/markup/Measures.h"
 #include "product/markup/RowOnFace.h"
 #include "product/markup/SourceArt.h"
 
@@ -90,19 +89,6 @@ void forEachEnd(const FormerPlace::Paths& paths, const Function& function) {
     });
 }
 
-struct Box {
-    ArtboardPoint corner, size;
-
-    static Box of(const FormerPlace::Paths& paths) {
-        Extent x, y;
-        forEachEnd(paths, [&](const Bezier&, const Found& end) {
-            x.enclose(end.point.x, end.point.x);
-            y.enclose(end.point.y, end.point.y);
-        });
-        return {{x.from, y.from}, {x.size(), y.size()}};
-    }
-};
-
 FormerPlace::Paths moved(FormerPlace::Paths paths, const ArtboardPoint& way) {
     for (FormerPlace::Segments& path : paths)
         for (Bezier& segment : path)
@@ -118,7 +104,7 @@ bool runOppositeWays(const Bezier& a, const Bezier& b) {
 }
 
 FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, const Paths& former, std::size_t clicked)
-    : click_(click), kind_(KindOfMarkup::of(markup)), former_(former), point_(click.point()) {
+    : click_(click), kind_(KindOfMarkup::of(markup)), axes_(markup), former_(former), point_(click.point()) {
     for (const auto& other : markup.sourceArtData())
         if (other.get() != &click) otherClicks_.push_back(other->point());
 
@@ -147,7 +133,7 @@ void FormerPlace::addSide(const Bezier& segment, bool isSeparate) {
 
 /// Whether a level or upright row measures the same at both places.
 bool FormerPlace::isAsFarOut(const ArtboardPoint& a, const ArtboardPoint& b) const {
-    return kind_ && kind_->measured && std::abs(a.*kind_->measured - b.*kind_->measured) < onLine;
+    return axes_.measured() && std::abs(axes_.fromPage(a - b).*axes_.measured()) < onLine;
 }
 
 /// Two segments meet at a corner, and both are as near. What was clicked at the start of a segment counts as slightly
@@ -207,17 +193,20 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    if (by == ChangedBy::user) {
-        // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
-        const Box before = Box::of(former_), now = Box::of(paths);
-        const ArtboardPoint step = now.corner - before.corner;
-        if (now.size.closeTo(before.size, samePlace) && !step.closeTo({}, onLine)) {
-            std::optional<Found> found = findIn(moved(paths, ArtboardPoint() - step), by);
-            if (found) found->point += step;
-            return found;
-        }
+    const plugin::ArtboardRect before = axes_.boxOf(former_), now = axes_.boxOf(paths);
+    const ArtboardPoint step = now.topLeft() - before.topLeft();
+    const bool isAsLarge = step.closeTo(now.bottomRight() - before.bottomRight(), samePlace);
+    // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
+    if (by == ChangedBy::user && isAsLarge && !step.closeTo({}, onLine)) {
+        const ArtboardPoint stepOnPage = axes_.toPage(step);
+        std::optional<Found> found = findIn(moved(paths, ArtboardPoint() - stepOnPage), by);
+        if (found) found->point += stepOnPage;
+        return found;
     }
-    return find(paths, by);
+    std::optional<Found> found = find(paths, by);
+    if (found && isAsLarge && isAsFarOut(found->point, point_))
+        found->sameLineFrom = click_.point() + found->point - point_;
+    return found;
 }
 
 /// The first that finds something decides.
@@ -360,6 +349,11 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
     click.setTValue(found.t);
     click.setSegCount(path.path()->segCount());
     click.setPathClosed(path.path()->closed());
+    if (found.sameLineFrom && &click == markup.sourceArtData().front().get()) {
+        const ArtboardPoint way = *found.sameLineFrom - click.point();
+        click.setPoint(*found.sameLineFrom);
+        click.setDistance(click.distance() - way.dotProduct(ArtboardPoint::LengthAngle(1, click.angle())));
+    }
     // A dimension by line goes on measuring the whole of an edge that has got more anchors.
     if (found.divided && !markup.markupData()->byLineDimSpansSegments()) {
         markup.markupData()->setByLineDimSpansSegments(true);

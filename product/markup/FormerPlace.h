@@ -2,6 +2,7 @@
 
 #include "framework/art/paths/Bezier.h"
 #include "product/markup/MarkupArt.h"
+#include "product/markup/RowAxes.h"
 
 #include <cstddef>
 #include <optional>
@@ -27,6 +28,9 @@ public:
         plugin::ArtboardPoint point = {};
         /// Several segments now draw the side that was clicked.
         bool divided = false;
+        /// If a row measures the same from here, and its art is as large as before, the record of its first click goes
+        /// here. So the row keeps its line.
+        std::optional<plugin::ArtboardPoint> sameLineFrom = {};
     };
 
     /// Takes the paths that have changed as they were, and the index of the clicked one. If that has other segments
@@ -67,6 +71,7 @@ private:
 
     const SourceArtData& click_;
     const KindOfMarkup* const kind_;
+    const RowAxes axes_;
     const Paths& former_;
     std::vector<plugin::ArtboardPoint> otherClicks_;
     plugin::ArtboardPoint point_;

@@ -27,11 +27,14 @@ struct Kinds {
     MarkupTool& tool(DimensionType type) const { return *MarkupTool::forType(of(type).type); }
 };
 
+Kinds kindsOfRow(MarkupData::Type horizontal, MarkupData::Type vertical) {
+    return {kindOfRow(horizontal, acrossFace, &ArtboardPoint::x), kindOfRow(vertical, upFace, &ArtboardPoint::y)};
+}
+
 /// In the order of `RowForm`.
-const Kinds rowKinds[] = {
-    {kindOfRow(MarkupData::AxoHorizDatumDim, acrossFace), kindOfRow(MarkupData::AxoVertDatumDim, upFace)},
-    {kindOfRow(MarkupData::AxoHorizDimByPoints, acrossFace), kindOfRow(MarkupData::AxoVertDimByPoints, upFace)},
-    {kindOfRow(MarkupData::AxoHorizChainDim, acrossFace), kindOfRow(MarkupData::AxoVertChainDim, upFace)}};
+const Kinds rowKinds[] = {kindsOfRow(MarkupData::AxoHorizDatumDim, MarkupData::AxoVertDatumDim),
+                          kindsOfRow(MarkupData::AxoHorizDimByPoints, MarkupData::AxoVertDimByPoints),
+                          kindsOfRow(MarkupData::AxoHorizChainDim, MarkupData::AxoVertChainDim)};
 const Kinds& kindsOf(RowForm form) { return rowKinds[static_cast<int>(form)]; }
 
 /// Only old documents hold these types. A redraw turns them into dimensions by points.

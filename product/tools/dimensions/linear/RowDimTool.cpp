@@ -22,9 +22,8 @@ struct Form {
 };
 
 KindOfMarkup kindAlong(double ArtboardPoint::*measured, MarkupData::Type type) {
-    KindOfMarkup kind = kindOfRow(type, measured == &ArtboardPoint::x ? alongX : alongY);
+    KindOfMarkup kind = kindOfRow(type, measured == &ArtboardPoint::x ? alongX : alongY, measured);
     kind.swapsAxes = true;
-    kind.measured = measured;
     return kind;
 }
 
@@ -56,12 +55,13 @@ bool crossesItself(const DrawRequest& request, DimensionType type) {
 
 }  // namespace
 
-KindOfMarkup kindOfRow(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end) {
+KindOfMarkup kindOfRow(MarkupData::Type type, decltype(KindOfMarkup::gestureEnd) end, double ArtboardPoint::*measured) {
     return {.type = type,
             .clicks = RedrawClicks::anywhere,
             .neededLinks = NeededLinks::none,
             .texts = MarkupTexts::ofPieces,
-            .gestureEnd = end};
+            .gestureEnd = end,
+            .measured = measured};
 }
 
 /// The texts of a chain have only one placement.

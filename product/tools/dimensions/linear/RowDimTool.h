@@ -32,7 +32,7 @@ private:
 
 // The tools for rows on the faces of a cube use the following too.
 
-KindOfMarkup kindOfRow(MarkupData::Type, decltype(KindOfMarkup::gestureEnd));
+KindOfMarkup kindOfRow(MarkupData::Type, decltype(KindOfMarkup::gestureEnd), double ArtboardPoint::*measured = nullptr);
 ToolTraits traitsOfRow(RowForm, DimensionType);
 
 namespace draw {
