@@ -2,13 +2,16 @@
 
 #include "framework/art/documents/CurrentDocument.h"
 #include "framework/art/documents/Illustrator.h"
+#include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "platform/interface/text/Wrappers.h"
 #include "product/live/CommonMatrix.h"
 #include "product/live/Displacement.h"
 #include "product/markup/FormerPlace.h"
+#include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/RowAxes.h"
+#include "product/markup/RowOnFace.h"
 
 #include <algorithm>
 #include <cmath>
@@ -30,6 +33,9 @@ bool canBeReplaced(const MarkupArt& markup) {
 constexpr double areaOfOutdated = -1e12;
 
 bool isOutdated(const MarkupArt& markup) { return markup.markupData()->originalArea() <= areaOfOutdated; }
+
+/// How exactly the places of clicks are recorded.
+constexpr double samePlace = 0.1;
 
 /// Gives the replacement the old markup's place in the stacking order, its lock and its visibility.
 void takePlace(Art&& replacement, const MarkupArt& old) {
@@ -60,19 +66,47 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
+/// Whether a row within the art starts at an edge along it. Such an edge takes the row along, unless no anchor has kept
+/// its place: then the art was mirrored or turned as a whole.
+bool goesWithEdge(const RowAxes& axes, const SourceArtData& first, SourceArt& source, const ArtboardRect& formerBox,
+                  const ArtboardPoint& moved) {
+    const double line = axes.fromPage(gestureEnd::recordedEnd(first)).*axes.aside;
+    if (line <= formerBox.topLeft().*axes.aside || line >= formerBox.bottomRight().*axes.aside) return false;
+    const ArtboardPoint start = first.clickedPoint();
+    const auto startsHere = [&](const plugin::Bezier& edge) {
+        const ArtboardPoint way = axes.fromPage(edge.endPoint() - edge.startPoint());
+        return (edge.startPoint().closeTo(start, samePlace) || edge.endPoint().closeTo(start, samePlace)) &&
+               std::abs(way.*axes.aside) < samePlace && std::abs(way.*axes.measured) > samePlace;
+    };
+    const auto [before, now] = source.anchorsThenAndNow();
+    bool anyStays = false;
+    for (std::size_t i = 0; i < std::min(before.size(), now.size()); ++i)
+        anyStays |= axes.fromPage(now[i] - before[i]).closeTo(moved, samePlace);
+    return anyStays && std::ranges::any_of(source.path()->beziers(), startsHere);
+}
+
 /// How far a row has to be moved to keep its line. It does so if its first click went to a place as far out, unless the
 /// art has another size.
 ArtboardPoint wayToLine(const MarkupArt& markup) {
-    constexpr double tolerance = 0.1;
     const RowAxes axes(markup);
-    if (!axes.measured() || axes.face() || markup.sourceArtData().empty()) return {};
-    const SourceArtData& first = *markup.sourceArtData().front();
-    SourceArt* source = first.segWasClicked() ? first.sourceArt() : nullptr;
+    const SourceArtData* first = axes.measured ? markup.sourceArtData().front().get() : nullptr;
+    SourceArt* source = first && first->segWasClicked() ? first->sourceArt() : nullptr;
     if (!source || !source->valid()) return {};
-    const plugin::ArtboardRect before = source->originalBounds(), now = source->noStrokeBounds();
-    const ArtboardPoint moved = now.topLeft() - before.topLeft(), way = first.point() + moved - first.clickedPoint();
-    const bool sameSize = (now.bottomRight() - before.bottomRight()).closeTo(moved, tolerance);
-    return sameSize && std::abs(way.*axes.measured()) < tolerance ? way : ArtboardPoint();
+    const ArtboardRect before = axes.face ? axes.boxOf({source->formerSegments()}) : source->originalBounds(),
+                       now = axes.face ? axes.boxOf({source->path()->beziers()}) : source->noStrokeBounds();
+    const std::optional<ArtboardPoint> moved = wayOfBox(before, now);
+    if (!moved) return {};
+    const ArtboardPoint way = axes.fromPage(first->point() - first->clickedPoint()) + *moved;
+    constexpr double rounding = 1e-6;
+    if (std::abs(way.*axes.measured) >= samePlace || std::abs(way.*axes.aside) < rounding ||
+        goesWithEdge(axes, *first, *source, before, *moved))
+        return {};
+    if (!axes.face) return way;
+    // The row may have gone to another face, or measure along the other axis now.
+    const bool upwards = axes.measured == &ArtboardPoint::y;
+    const std::optional<RowOnFace> row = rowOnFace(markup, upwards);
+    const bool liesAsBefore = row && row->plane.sameAs(*axes.face) && row->upwards == upwards;
+    return liesAsBefore ? axes.toPage(way) : ArtboardPoint();
 }
 
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.

@@ -133,7 +133,7 @@ void FormerPlace::addSide(const Bezier& segment, bool isSeparate) {
 
 /// Whether a level or upright row measures the same at both places.
 bool FormerPlace::isAsFarOut(const ArtboardPoint& a, const ArtboardPoint& b) const {
-    return axes_.measured() && std::abs(axes_.fromPage(a - b).*axes_.measured()) < onLine;
+    return axes_.measured && std::abs(axes_.fromPage(a - b).*axes_.measured) < onLine;
 }
 
 /// Two segments meet at a corner, and both are as near. What was clicked at the start of a segment counts as slightly
@@ -193,19 +193,16 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    const plugin::ArtboardRect before = axes_.boxOf(former_), now = axes_.boxOf(paths);
-    const ArtboardPoint step = now.topLeft() - before.topLeft();
-    const bool isAsLarge = step.closeTo(now.bottomRight() - before.bottomRight(), samePlace);
+    const std::optional<ArtboardPoint> step = wayOfBox(axes_.boxOf(former_), axes_.boxOf(paths));
     // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
-    if (by == ChangedBy::user && isAsLarge && !step.closeTo({}, onLine)) {
-        const ArtboardPoint stepOnPage = axes_.toPage(step);
-        std::optional<Found> found = findIn(moved(paths, ArtboardPoint() - stepOnPage), by);
-        if (found) found->point += stepOnPage;
+    if (by == ChangedBy::user && step && !step->closeTo({}, onLine)) {
+        const ArtboardPoint onPage = axes_.toPage(*step);
+        std::optional<Found> found = findIn(moved(paths, ArtboardPoint() - onPage), by);
+        if (found) found->point += onPage;
         return found;
     }
     std::optional<Found> found = find(paths, by);
-    if (found && isAsLarge && isAsFarOut(found->point, point_))
-        found->sameLineFrom = click_.point() + found->point - point_;
+    if (found && step && isAsFarOut(found->point, point_)) found->rowStart = click_.point() + found->point - point_;
     return found;
 }
 
@@ -236,8 +233,7 @@ std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
 }
 
 /// What is found on the first of the sides that has anything to find.
-std::optional<Found> FormerPlace::onFirst(std::optional<Found> (FormerPlace::*find)(const Side&, const Paths&) const,
-                                          const Paths& paths) const {
+std::optional<Found> FormerPlace::onFirst(FindOnSide find, const Paths& paths) const {
     std::optional<Found> found;
     const std::vector<Side> sides = sidesInOrder();
     for (auto side = sides.begin(); !found && side != sides.end(); ++side) found = (this->*find)(*side, paths);
@@ -349,9 +345,9 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
     click.setTValue(found.t);
     click.setSegCount(path.path()->segCount());
     click.setPathClosed(path.path()->closed());
-    if (found.sameLineFrom && &click == markup.sourceArtData().front().get()) {
-        const ArtboardPoint way = *found.sameLineFrom - click.point();
-        click.setPoint(*found.sameLineFrom);
+    if (found.rowStart && &click == markup.sourceArtData().front().get()) {
+        const ArtboardPoint way = *found.rowStart - click.point();
+        click.setPoint(*found.rowStart);
         click.setDistance(click.distance() - way.dotProduct(ArtboardPoint::LengthAngle(1, click.angle())));
     }
     // A dimension by line goes on measuring the whole of an edge that has got more anchors.

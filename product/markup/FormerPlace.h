@@ -28,9 +28,9 @@ public:
         plugin::ArtboardPoint point = {};
         /// Several segments now draw the side that was clicked.
         bool divided = false;
-        /// If a row measures the same from here, and its art is as large as before, the record of its first click goes
-        /// here. So the row keeps its line.
-        std::optional<plugin::ArtboardPoint> sameLineFrom = {};
+        /// Where a row records its first click to keep its line. It does so at a place as far out, if its art is as
+        /// large as before.
+        std::optional<plugin::ArtboardPoint> rowStart = {};
     };
 
     /// Takes the paths that have changed as they were, and the index of the clicked one. If that has other segments
@@ -47,6 +47,8 @@ private:
         bool isSeparate = false;
     };
 
+    using FindOnSide = std::optional<Found> (FormerPlace::*)(const Side&, const Paths&) const;
+
     void addSide(const plugin::Bezier&, bool isSeparate);
     bool isAsFarOut(const plugin::ArtboardPoint&, const plugin::ArtboardPoint&) const;
     bool runsAsFarOut(const Side&) const;
@@ -56,8 +58,7 @@ private:
     double distance(const Found&, const plugin::ArtboardPoint& to) const;
     std::optional<Found> onStraightRun(const plugin::ArtboardPoint&, const Paths&) const;
     std::optional<Found> find(const Paths&, ChangedBy) const;
-    std::optional<Found> onFirst(std::optional<Found> (FormerPlace::*find)(const Side&, const Paths&) const,
-                                 const Paths&) const;
+    std::optional<Found> onFirst(FindOnSide, const Paths&) const;
     std::optional<Found> sameAnchor(const Paths&) const;
     std::optional<Found> restOfSides(const Paths&) const;
     std::optional<Found> restOf(const Side&, const Paths&) const;

@@ -8,19 +8,27 @@ namespace kel::dv {
 
 RowAxes::RowAxes(const MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    measured_ = kind ? kind->measured : nullptr;
-    if (measured_) face_ = FacePlane::recorded(AxoArt(&markup).axoData());
+    if (!kind || !kind->measured) return;
+    measured = kind->measured;
+    aside = measured == &Point::x ? &Point::y : &Point::x;
+    face = FacePlane::recorded(AxoArt(&markup).axoData());
 }
 
 plugin::ArtboardRect RowAxes::boxOf(const std::vector<std::vector<plugin::Bezier>>& paths) const {
     Extent x, y;
     for (const auto& path : paths)
-        for (const plugin::Bezier& segment : path) {
-            const Point start = fromPage(segment.startPoint()), end = fromPage(segment.endPoint());
-            x.enclose(std::min(start.x, end.x), std::max(start.x, end.x));
-            y.enclose(std::min(start.y, end.y), std::max(start.y, end.y));
-        }
+        for (const plugin::Bezier& segment : path)
+            for (const Point& anchor : {fromPage(segment.startPoint()), fromPage(segment.endPoint())}) {
+                x.enclose(anchor.x, anchor.x);
+                y.enclose(anchor.y, anchor.y);
+            }
     return plugin::ArtboardRect::LeftTopRightBottom(x.from, y.from, x.to, y.to);
+}
+
+std::optional<plugin::ArtboardPoint> wayOfBox(const plugin::ArtboardRect& before, const plugin::ArtboardRect& now) {
+    constexpr double tolerance = 0.1;
+    const plugin::ArtboardPoint way = now.topLeft() - before.topLeft();
+    return way.closeTo(now.bottomRight() - before.bottomRight(), tolerance) ? std::optional(way) : std::nullopt;
 }
 
 }  // namespace kel::dv

@@ -10,27 +10,23 @@
 namespace kel::dv {
 
 /// The axes of a level or upright row of points as it was drawn: those of the page, or of the face of a cube.
-class RowAxes {
-public:
+struct RowAxes {
     using Point = plugin::ArtboardPoint;
 
-    /// Other markup has the axes of the page, and measures along neither.
     explicit RowAxes(const MarkupArt&);
 
-    const std::optional<FacePlane>& face() const { return face_; }
     /// The coordinates that the row measures, and in which its line lies. Both are null for other markup.
-    double Point::*measured() const { return measured_; }
-    double Point::*aside() const { return !measured_ ? nullptr : measured_ == &Point::x ? &Point::y : &Point::x; }
+    double Point::*measured = nullptr, Point::*aside = nullptr;
+    std::optional<FacePlane> face = {};
 
-    /// Converts a point or a step from the page, and back.
-    Point fromPage(const Point& onPage) const { return face_ ? face_->toFlat(onPage) : onPage; }
-    Point toPage(const Point& alongAxes) const { return face_ ? face_->toPage(alongAxes) : alongAxes; }
-    /// The box around the anchors of all paths.
+    // These convert points and steps.
+    Point fromPage(const Point& onPage) const { return face ? face->toFlat(onPage) : onPage; }
+    Point toPage(const Point& alongAxes) const { return face ? face->toPage(alongAxes) : alongAxes; }
+    /// The box around all anchors.
     plugin::ArtboardRect boxOf(const std::vector<std::vector<plugin::Bezier>>& paths) const;
-
-private:
-    double Point::*measured_ = nullptr;
-    std::optional<FacePlane> face_;
 };
+
+/// How far a box has moved; nothing when it has another size.
+std::optional<plugin::ArtboardPoint> wayOfBox(const plugin::ArtboardRect& before, const plugin::ArtboardRect& now);
 
 }  // namespace kel::dv

@@ -142,6 +142,9 @@ bool DrawRequest::badArtDirection(bool useX) const {
     // A row that starts beside all art may be drawn flat. If it was not, the drawing has been turned since.
     const auto recorded = [](const auto& click) { return click->point(); };
     if (!startsOnPath && (!redrawn || isFlat(redrawn->sourceArtData(), recorded))) return false;
+    // Art that has lost its corners may leave a single place to measure. The row then shows 0, and goes on following.
+    const auto isAtStart = [&](const HitData& hit) { return hit.point().closeTo(first.point(), 1e-4); };
+    if (redrawn && std::ranges::all_of(all, isAtStart)) return false;
     return isFlat(all, [](const HitData& hit) { return hit.point(); });
 }
 

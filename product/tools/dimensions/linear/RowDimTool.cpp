@@ -6,8 +6,6 @@
 #include "product/tools/dimensions/linear/ByLineDimTool.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
-#include <algorithm>
-
 namespace kel::dv {
 
 namespace {
@@ -112,16 +110,10 @@ Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) cons
     if (!request.redrawn && crossesItself(request, type_)) return refuse("NoCrossoverDimsKey");
     if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
     if (!request.clicksShareScale()) return refuse("MultipleScalesErrorKey");
-    const std::vector<HitData> hits = request.hits();
     const bool inclined = type_ == DimensionType::inclined;
-    // Art that has lost its corners may leave no more than one place to measure. The row then shows 0, and goes on
-    // following.
-    const bool goesOn = request.redrawn && std::ranges::all_of(hits, [&](const HitData& hit) {
-                            return hit.point().closeTo(hits.front().point(), 1e-4);
-                        });
-    if (!inclined && !goesOn && request.badArtDirection(type_ == DimensionType::horizontal))
-        return warnOfArtDirection(type_);
+    if (!inclined && request.badArtDirection(type_ == DimensionType::horizontal)) return warnOfArtDirection(type_);
 
+    const std::vector<HitData> hits = request.hits();
     DimensionRow row{.type = type_, .cursor = request.cursor};
     for (const HitData& hit : hits) row.points.push_back(hit.point());
     // Two clicks on one anchor give no direction.
