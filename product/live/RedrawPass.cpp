@@ -89,17 +89,18 @@ bool goesWithEdge(const RowAxes& axes, const SourceArtData& first, SourceArt& so
 /// art has another size.
 ArtboardPoint wayToLine(const MarkupArt& markup) {
     const RowAxes axes(markup);
-    const SourceArtData* first = axes.measured ? markup.sourceArtData().front().get() : nullptr;
-    SourceArt* source = first && first->segWasClicked() ? first->sourceArt() : nullptr;
+    if (!axes.measured || markup.sourceArtData().empty()) return {};
+    const SourceArtData& first = *markup.sourceArtData().front();
+    SourceArt* source = first.segWasClicked() ? first.sourceArt() : nullptr;
     if (!source || !source->valid()) return {};
     const ArtboardRect before = axes.face ? axes.boxOf({source->formerSegments()}) : source->originalBounds(),
                        now = axes.face ? axes.boxOf({source->path()->beziers()}) : source->noStrokeBounds();
     const std::optional<ArtboardPoint> moved = wayOfBox(before, now);
     if (!moved) return {};
-    const ArtboardPoint way = axes.fromPage(first->point() - first->clickedPoint()) + *moved;
+    const ArtboardPoint way = axes.fromPage(first.point() - first.clickedPoint()) + *moved;
     constexpr double rounding = 1e-6;
     if (std::abs(way.*axes.measured) >= samePlace || std::abs(way.*axes.aside) < rounding ||
-        goesWithEdge(axes, *first, *source, before, *moved))
+        goesWithEdge(axes, first, *source, before, *moved))
         return {};
     if (!axes.face) return way;
     // The row may have gone to another face, or measure along the other axis now.

@@ -36,6 +36,8 @@ bool lieClose(const Bezier& a, const Bezier& b) {
     return touch(&ArtboardPoint::x) && touch(&ArtboardPoint::y);
 }
 
+bool passes(const Bezier& segment, const ArtboardPoint& point) { return segment.tNear(point, samePlace).has_value(); }
+
 /// Whether a stretch of one segment lies on the other.
 bool overlap(const Bezier& a, const Bezier& b) {
     const auto runsOn = [](const Bezier& part, const Bezier& whole) {
@@ -155,7 +157,7 @@ std::optional<Found> FormerPlace::onStraightRun(const ArtboardPoint& point, cons
     };
     Best nearest;
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
-        const std::optional<double> t = segment.tNear(point, samePlace);
+        const std::optional<double> t = segment.tNear(point, onLine);
         if (!t || !wasOutline(stretch(segment, 0, *t)) || !wasOutline(stretch(segment, *t, 1))) return;
         place.t = *t;
         place.point = segment.cubic().at(*t);
@@ -170,10 +172,7 @@ std::optional<Found> FormerPlace::onStraightRun(const ArtboardPoint& point, cons
 std::vector<FormerPlace::Side> FormerPlace::sidesInOrder() const {
     std::vector<Side> sides = sides_;
     std::stable_partition(sides.begin(), sides.end(), [this](const Side& side) {
-        const auto isOnSide = [&](const ArtboardPoint& click) {
-            return side.segment.tNear(click, samePlace).has_value();
-        };
-        return std::ranges::any_of(otherClicks_, isOnSide);
+        return std::ranges::any_of(otherClicks_, [&](const auto& click) { return passes(side.segment, click); });
     });
     std::stable_partition(sides.begin(), sides.end(), [this](const Side& side) { return runsAsFarOut(side); });
     return sides;
@@ -246,8 +245,8 @@ std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
     // Two round corners that meet leave no more than a point of the side on which a row keeps its number. But a corner
     // that was dragged away takes the row along.
     const Side first = sidesInOrder().front();
-    const bool wasDragged = std::ranges::none_of(
-        sides_, [&](const Side& side) { return side.segment.tNear(found->point, samePlace).has_value(); });
+    const bool wasDragged =
+        std::ranges::none_of(sides_, [&](const Side& side) { return passes(side.segment, found->point); });
     const auto corner = runsAsFarOut(first) && !wasDragged ? freeCorner(first, paths) : std::nullopt;
     return corner ? corner : found;
 }
@@ -285,34 +284,26 @@ std::optional<Found> FormerPlace::farEnd(const Side& side, const Paths& paths) c
     return onStraightRun(side.endsHere ? side.segment.startPoint() : side.segment.endPoint(), paths);
 }
 
-/// A segment that has kept an end of the clicked side, and has no other click.
-std::optional<Found> FormerPlace::withKeptEnd(const Segments& segments) const {
-    Best nearest;
-    for (std::size_t i = 0; !sides_.empty() && i < segments.size(); ++i) {
-        const Bezier &segment = segments[i], &side = sides_.front().segment;
-        const auto isOnSegment = [&](const ArtboardPoint& click) {
-            return segment.tNear(click, samePlace).has_value();
-        };
-        const bool keptEnd = segment.startPoint().closeTo(side.startPoint(), samePlace) ||
-                             segment.endPoint().closeTo(side.endPoint(), samePlace);
-        if (keptEnd && std::ranges::none_of(otherClicks_, isOnSegment))
-            nearest.offer(*onSegment(segments, static_cast<int>(i)), segment.cubic().distanceTo(point_));
-    }
-    return nearest.place();
-}
-
 /// After several edits at once only the order of the segments is left. New ones lie before or after the clicked one.
+/// But a click rather goes to a segment that has kept one end of its side, and has no other click.
 std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
     const int old = click_.segNum(), more = static_cast<int>(segments.size()) - click_.segCount();
-    std::optional<Found> found = withKeptEnd(segments);
-    // A path with fewer segments may have lost the clicked one.
-    if (!found && (more >= 0 || !otherClicks_.empty())) {
-        Best nearest;
-        for (const int index : {old, old + more})
-            if (const auto place = onSegment(segments, index); place && !isMeasured(place->point))
-                nearest.offer(*place, place->point | point_);
-        found = nearest.place();
+    Best withKeptEnd, inOrder;
+    for (int i = 0; const Bezier& segment : segments) {
+        const Found place = *onSegment(segments, i);
+        const auto keepsEnd = [&](const Bezier& side) {
+            return segment.startPoint().closeTo(side.startPoint(), samePlace) ||
+                   segment.endPoint().closeTo(side.endPoint(), samePlace);
+        };
+        const auto hasClick = [&](const ArtboardPoint& click) { return passes(segment, click); };
+        if (!sides_.empty() && keepsEnd(sides_.front().segment) && std::ranges::none_of(otherClicks_, hasClick))
+            withKeptEnd.offer(place, segment.cubic().distanceTo(point_));
+        if ((i == old || i == old + more) && !isMeasured(place.point)) inOrder.offer(place, place.point | point_);
+        ++i;
     }
+    // A path with fewer segments may have lost the clicked one.
+    const bool mayBeLost = more < 0 && otherClicks_.empty();
+    std::optional<Found> found = withKeptEnd.place() || mayBeLost ? withKeptEnd.place() : inOrder.place();
     if (found) found->divided = more > 0;
     return found;
 }
@@ -321,8 +312,8 @@ std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
 std::optional<Found> FormerPlace::nearestPlace(const Paths& paths) const {
     Best nearest;
     forEachEnd(paths, [&](const Bezier&, const Found& corner) {
-        const auto passes = [&](const Side& side) { return side.segment.tNear(corner.point, onLine).has_value(); };
-        if (std::ranges::any_of(sides_, passes)) nearest.offer(corner, distance(corner, point_));
+        if (std::ranges::any_of(sides_, [&](const Side& side) { return passes(side.segment, corner.point); }))
+            nearest.offer(corner, distance(corner, point_));
     });
     if (nearest.place()) return nearest.place();
     forEachSegment(paths, [&](const Bezier& segment, Found place) {

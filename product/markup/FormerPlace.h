@@ -64,7 +64,6 @@ private:
     std::optional<Found> restOf(const Side&, const Paths&) const;
     std::optional<Found> freeCorner(const Side&, const Paths&) const;
     std::optional<Found> farEnd(const Side&, const Paths&) const;
-    std::optional<Found> withKeptEnd(const Segments&) const;
     std::optional<Found> byOrder(const Segments&) const;
     std::optional<Found> nearestPlace(const Paths&) const;
     /// The click's own share of a segment; nothing when there is no such segment.
