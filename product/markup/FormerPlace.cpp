@@ -3,6 +3,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "product/axonometric/AxoArt.h"
+#include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/RowOnFace.h"
 #include "product/markup/SourceArt.h"
@@ -337,9 +338,10 @@ void recordPlace(const Found& found, const plugin::Art& path, MarkupArt& markup,
     click.setSegCount(path.path()->segCount());
     click.setPathClosed(path.path()->closed());
     if (found.rowStart && &click == markup.sourceArtData().front().get()) {
-        const ArtboardPoint way = *found.rowStart - click.point();
+        const ArtboardPoint line = gestureEnd::recordedEnd(click);
         click.setPoint(*found.rowStart);
-        click.setDistance(click.distance() - way.dotProduct(ArtboardPoint::LengthAngle(1, click.angle())));
+        click.setDistance(*found.rowStart | line);
+        click.setAngle(*found.rowStart ^ line);
     }
     // A dimension by line goes on measuring the whole of an edge that has got more anchors.
     if (found.divided && !markup.markupData()->byLineDimSpansSegments()) {

@@ -27,7 +27,11 @@ const SourceArtData* second(const MarkupArt& markup) {
 /// The point on the dimension line where the text stood along the span. The line lies to that side.
 Point placed(const Span& span, const SourceArtData& click, const Angle& side) {
     const Point start = span.start.move(click.distance(), side);
-    return start.move((click.textPlacement() + 1) / 2 * span.length, span.direction);
+    const double placement = click.textPlacement();
+    double along = (placement + 1) / 2 * span.length;
+    if (const std::optional<double> beyond = click.textBeyond())
+        along = (placement > 0 ? span.length : 0) + std::copysign(*beyond, placement * span.length);
+    return start.move(along, span.direction);
 }
 
 /// The side to which a positive distance led when the markup was drawn.

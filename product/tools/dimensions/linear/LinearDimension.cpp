@@ -105,7 +105,9 @@ void dimension(const LinearDimension& dimension, const NewMarkup& markup, const 
     const ArtboardRect textBounds = text->noStrokeBounds();
 
     const Line line = dimension.line();
-    click.setTextPlacement(textPlacement(dimension.text, line));
+    const double placement = textPlacement(dimension.text, line);
+    click.setTextPlacement(placement);
+    if (std::abs(placement) > 1) click.setTextBeyond((std::abs(placement) - 1) * line.length() / 2);
     const TextStand usual = TextStand::on(line, style),
                     stand = dimension.uprightReading ? usual.reading(*dimension.uprightReading) : usual;
     const auto layout =

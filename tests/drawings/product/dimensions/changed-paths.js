@@ -200,3 +200,81 @@ var rounded = path.points;
 path = dimensioned(house, eaves);
 then(function () { path.setPoints(rounded); });
 expectTexts(leftOfWall, "below eaves that are rounded by hand");
+
+// So it is on the faces of a cube, by the axes of the face. Each corner is cut by hand and made whole again.
+["left", "right", "top"].forEach(function (face) {
+    app.tool("Selection");
+    app.newDocument({width: 900, height: 900});
+    path = rectangle(300, 300, 516, 444);
+    then(function () { document.select(path); });
+    projectOnto(face);
+    var corners = path.points.map(function (point) { return [point.x, point.y]; });
+    function between(from, to, part) { return [0, 1].map(function (i) { return from[i] + (to[i] - from[i]) * part; }); }
+    ["Horizontal", "Vertical"].forEach(function (way, i) {
+        var cursor = between(corners[i + 2], corners[i + 1], 1.2);
+        then(function () { clickAndDrag(way + " Axonometric Dimension - by Points", [corners[i], corners[i + 1], cursor]); });
+    });
+    app.tool("Selection");
+    var sizes = texts();
+    corners.forEach(function (corner, i) {
+        [0.3, 0.1].forEach(function (part) {
+            var cut = [between(corner, corners[(i + 3) % 4], part), between(corner, corners[(i + 1) % 4], part)];
+            then(function () { path.setPoints(corners.slice(0, i).concat(cut, corners.slice(i + 1))); });
+            expect(texts(), sizes, "on the " + face + " face, with " + part + " of corner " + i + " cut off");
+        });
+        then(function () { path.setPoints(corners); });
+        expect(texts(), sizes, "on the " + face + " face, with corner " + i + " again");
+    });
+});
+
+// A row within its art goes along with the edge at which it starts. Beside the art it keeps its line.
+function room(depth) { return [[100, 100], [460, 100], [460, 400], [280, 400], [280, depth], [100, depth]]; }
+path = dimensioned(room(250), [
+    ["Horizontal Dimension - by Points", [[100, 250], [280, 250], [190, 290]]],
+    ["Horizontal Dimension - by Points", [[100, 250], [280, 250], [190, 440]]]
+]);
+app.tool("Selection");
+then(function () { path.setPoints(room(310)); });
+expectTexts([['2.500"', 190, 350], ['2.500"', 190, 440]], "with the inner side moved");
+
+// Two lines that meet are as large as before when their corner is cut.
+app.newDocument({});
+document.path([[100, 400], [100, 100]], {fill: null});
+document.path([[100, 100], [460, 100]], {fill: null});
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 100], [460, 100], [280, 50]]); });
+cutCorner("Fillet", [300, 100], [100, 300]);
+expectTexts([['5.000"', 280, 50]], "above two lines that are joined by an arc");
+
+// Where the outline runs straight on without a bay, a row keeps its clicks. The corners of the bay go there too.
+[360, 400].forEach(function (depth) {
+    path = dimensioned([[100, 100], [532, 100], [532, 360], [388, 360], [388, 400], [244, 400], [244, 360], [100, 360]],
+        [["Horizontal Dimension - by Points", [[100, 360], [244, depth], [388, depth], [532, 360], [316, 450]]]]);
+    app.tool("Selection");
+    then(function () { path.setPoints([[100, 100], [532, 100], [532, 360], [100, 360]]); });
+    then(function () { path.move(10, 20); });
+    expectTexts([['2.000"', 182, 470], ['2.000"', 326, 470], ['2.000"', 470, 470]], "without the bay, clicked at " + depth);
+});
+
+// A row goes on with what is left, even if two of its clicks come to one place. So do labels.
+app.newDocument({});
+path = document.path([[100, 300], [160, 340], [300, 260], [420, 300]], {fill: null});
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 300], [160, 340], [260, 450]]); });
+then(function () { draw("Label", [130, 320], [80, 400]); });
+app.tool("Selection");
+then(function () { path.setPoints([[300, 260], [420, 300]]); });
+box = allMarkup()[0].bounds;
+then(function () { path.move(30, 0); });
+expectValues(['0.000"', "1"], "with the last edge alone");
+expect(allMarkup()[0].bounds[0], box[0] + 30, "the label of an edge that is gone, with the path moved");
+
+// A number beside its arrows keeps its distance from them when what it measures gets wider.
+function groove(width) {
+    var end = 200 + width;
+    return [[100, 200], [100, 100], [200, 100], [200, 110], [end, 110], [end, 100], [400, 100], [400, 200]];
+}
+path = dimensioned(groove(9), [["Horizontal Dimension - by Points", [[200, 100], [209, 100], [260, 70]]]]);
+app.tool("Selection");
+[30, 12, 60].forEach(function (width) {
+    then(function () { path.setPoints(groove(width)); });
+    expectTexts([[(width / 72).toFixed(3) + '"', 251 + width, 70]], "beside a groove of " + width);
+});
