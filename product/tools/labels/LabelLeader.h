@@ -2,6 +2,7 @@
 
 #include "product/tools/base/NewMarkup.h"
 
+#include <optional>
 #include <vector>
 
 namespace kel::dv {
@@ -14,12 +15,18 @@ struct LabelLeader {
     Angle terminatorAngle;
     /// Where the head goes. It is the end of the leader.
     ArtboardPoint head;
+    /// The direction in which the shoulder leads to the head, if there is one.
+    std::optional<Angle> shoulderAngle = {};
 
     /// Control flips the leader; Option starts the shoulder at the head point instead of ending it there.
     static LabelLeader between(const ArtboardPoint& art, const ArtboardPoint& head, LabelStyle::Leader,
                                const LabelStyle&, const Keys&);
 
-    bool leadsLeft() const { return terminatorAngle.secondQuadrant() || terminatorAngle.thirdQuadrant(); }
+    /// A steep leader may start to one side, and its shoulder lead to the other.
+    bool leadsLeft() const {
+        const Angle way = shoulderAngle.value_or(terminatorAngle);
+        return way.secondQuadrant() || way.thirdQuadrant();
+    }
 };
 
 namespace draw {

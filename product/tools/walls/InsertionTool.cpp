@@ -9,6 +9,7 @@
 #include "product/styles/DimensionStyle.h"
 #include "product/tools/base/ValueBox.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -58,6 +59,7 @@ std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style) {
     if (pen == OpeningShape::Pen::none) return {};
     // Where a wall has no fill, white hides its faces across the opening.
     if (!style.fillPaint) style.fill.color = plugin::ArtColor::white().toAIColor();
+    const double faceWidth = style.strokePaint ? style.stroke.width : 0;
     style.strokePaint = true;
     style.stroke.width = 1;
     style.stroke.join = kAIBevelJoin;
@@ -68,7 +70,9 @@ std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style) {
     style.fillPaint = pen != OpeningShape::Pen::outline;
     if (pen == OpeningShape::Pen::cover) {
         style.stroke.color = style.fill.color;
-        style.stroke.cap = kAIProjectingCap;
+        // The outline of the opening lies there too, so a thin wall gets no thinner cover.
+        style.stroke.width = std::max(style.stroke.width, faceWidth);
+        style.stroke.cap = kAIButtCap;
     }
     return style;
 }

@@ -143,3 +143,15 @@ expect(middleOfText(), [310, 375], "the text of a stretched room");
 applyScale("1:2", "Resize");
 var resized = room.bounds;
 expect(middleOfText(), [310, resized[1] + (resized[3] - resized[1]) / 5], "the text of a resized room");
+
+// While a longer text is typed, it grows away from the shoulder of its leader, also where a steep leader leads back.
+then(function () { panel.control([53, 257]).click(); });  // A line with a shoulder.
+[[200, {}], [290, {}], [310, {}], [200, {control: true}], [290, {control: true}]].forEach(function (row) {
+    app.newDocument({});
+    then(function () { draw("Label", [300, 300], [row[0], 200], row[1]); });
+    app.tool("Type");
+    var text = pieces("text")[0], side = text.bounds[2] < row[0] ? 2 : 0, end = text.bounds[side];
+    text.text = "Living room, oak floor, underfloor heating";
+    expect(text.bounds[side], end, "the end at the leader, " + JSON.stringify(row));
+    app.wait(2);
+});

@@ -74,6 +74,7 @@ wall.style = {fill: {gray: 0.3}, stroke: {gray: 0.9}, width: 3, dash: [4, 2]};
 app.click(200, 191, option);
 var parts = newest().children.reverse().map(function (path) { return path.style; });
 expect([parts[1].stroke.gray, parts[3].fill.gray, parts[3].stroke.gray, parts[4].width], [0.3, 0.3, 0.9, 1], "pens");
+expect([parts[1].width, parts[1].cap], [3, 0], "a face is hidden in its whole width, and no further than the jambs");
 assert(!parts[4].fill && parts[4].dash.length === 0 && document.selected.length === 0, "a bare arc, nothing selected");
 app.command("undo");
 
