@@ -34,8 +34,7 @@ constexpr double areaOfOutdated = -1e12;
 
 bool isOutdated(const MarkupArt& markup) { return markup.markupData()->originalArea() <= areaOfOutdated; }
 
-/// How exactly the places of clicks are recorded.
-constexpr double samePlace = 0.1;
+constexpr double samePlace = SourceArtData::samePlace;
 
 /// Gives the replacement the old markup's place in the stacking order, its lock and its visibility.
 void takePlace(Art&& replacement, const MarkupArt& old) {

@@ -19,9 +19,7 @@ using Found = FormerPlace::Found;
 
 namespace {
 
-/// How exactly the places of clicks are recorded.
-constexpr double samePlace = 0.1;
-constexpr double onLine = 0.01;
+constexpr double samePlace = SourceArtData::samePlace, onLine = 0.01;
 
 /// Whether the boxes of two segments touch, which is asked of many before anything dearer.
 bool lieClose(const Bezier& a, const Bezier& b) {
@@ -47,14 +45,6 @@ bool overlap(const Bezier& a, const Bezier& b) {
         return inside == 2 && part.startPoint() != part.endPoint();
     };
     return lieClose(a, b) && (runsOn(a, b) || runsOn(b, a));
-}
-
-/// The stretch of a segment between two parameters.
-Bezier stretch(const Bezier& segment, double from, double to) {
-    const plugin::Cubic curve = segment.cubic();
-    const double third = (to - from) / 3;
-    return {curve.at(from), curve.at(from) + curve.firstDerivative(from) * third,
-            curve.at(to) - curve.firstDerivative(to) * third, curve.at(to)};
 }
 
 /// Keeps the best of what it is offered; of equally good places, the first.
@@ -150,16 +140,19 @@ double FormerPlace::distance(const Found& place, const ArtboardPoint& to) const 
 /// A place where an anchor on a straight edge was deleted, or a groove, or a bay: a segment passes it, and runs along
 /// parts of the former outline on both sides of it.
 std::optional<Found> FormerPlace::onStraightRun(const ArtboardPoint& point, const Paths& paths) const {
-    const auto wasOutline = [this](const Bezier& part) {
-        return !part.startPoint().closeTo(part.endPoint(), samePlace) &&
-               std::ranges::any_of(former_, [&](const Segments& path) {
-                   return std::ranges::any_of(path, [&](const Bezier& former) { return overlap(part, former); });
-               });
-    };
     Best nearest;
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         const std::optional<double> t = segment.tNear(point, onLine);
-        if (!t || !wasOutline(stretch(segment, 0, *t)) || !wasOutline(stretch(segment, *t, 1))) return;
+        bool before = false, after = false;
+        forEachSegment(former_, [&](const Bezier& side, const Found&) {
+            if (!t || !overlap(side, segment)) return;
+            const plugin::Cubic curve = segment.cubic();
+            const auto [from, to] = std::minmax({curve.nearestT(side.startPoint()), curve.nearestT(side.endPoint())});
+            constexpr double rounding = 1e-4;
+            before |= from < *t - rounding;
+            after |= to > *t + rounding;
+        });
+        if (!before || !after) return;
         place.t = *t;
         place.point = segment.cubic().at(*t);
         nearest.offer(place, distance(place, point));
@@ -195,14 +188,10 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
     const std::optional<ArtboardPoint> step = wayOfBox(axes_.boxOf(former_), axes_.boxOf(paths));
     // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
-    if (by == ChangedBy::user && step && !step->closeTo({}, onLine)) {
-        const ArtboardPoint onPage = axes_.toPage(*step);
-        std::optional<Found> found = findIn(moved(paths, ArtboardPoint() - onPage), by);
-        if (found) found->point += onPage;
-        return found;
-    }
-    std::optional<Found> found = find(paths, by);
+    const ArtboardPoint way = by == ChangedBy::user && step ? axes_.toPage(*step) : ArtboardPoint();
+    std::optional<Found> found = find(moved(paths, ArtboardPoint() - way), by);
     if (found && step && isAsFarOut(found->point, point_)) found->rowStart = click_.point() + found->point - point_;
+    if (found) found->point += way;
     return found;
 }
 

@@ -65,8 +65,7 @@ struct KindOfMarkup {
     std::optional<Point> (*gestureEnd)(const MarkupArt&) = nullptr;
     /// That end is a point of the drawing, and goes along when markup and art are transformed together.
     bool endsInTheOpen = false;
-    /// The coordinate that a level or upright row of points measures, on the page or on its face. Other kinds have
-    /// none.
+    /// The coordinate that a level or upright row of points measures, on the page or its face. Other kinds have none.
     double Point::*measured = nullptr;
     /// It measures the clicked edge, and waits while that is gone. Other markup goes on to what is left of the outline.
     bool needsEdge = false;

@@ -22,9 +22,6 @@ Ref<json::Node> newClick() {
     return defaults->clone();
 }
 
-/// How exactly the places of clicks are recorded.
-constexpr double samePlace = 0.1;
-
 }  // namespace
 
 SourceArtData::SourceArtData(Ref<json::Node> node) : Record(std::move(node), true) {}

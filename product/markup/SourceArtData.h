@@ -20,6 +20,9 @@ inline constexpr char markupOriginalTextDelimiter[] = "^|^";
 /// finds the same feature again in art that has changed.
 class SourceArtData : public plugin::Record {
 public:
+    /// How exactly the places of clicks are recorded.
+    static constexpr double samePlace = 0.1;
+
     explicit SourceArtData(const std::string& version);
     SourceArtData(const std::string& version, const plugin::HitData* hit);
     explicit SourceArtData(Ref<json::Node> node);

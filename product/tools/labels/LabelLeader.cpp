@@ -20,10 +20,10 @@ bool isOpenPath(Art& art) { return art.artType() == kPathArt && !art.path()->clo
 PathSegPoint corner(const Point& at) { return {at, true}; }
 
 LabelLeader shoulder(const Point& art, const Point& head, double length, const Keys& keys) {
-    const bool leadsRight = (head.x > art.x) != keys.control;
-    const double towardsArt = leadsRight ? -length : length;
+    const bool leadsLeft = (head.x > art.x) == keys.control;
+    const double towardsArt = leadsLeft ? length : -length;
     const Point elbow = keys.option ? head : head.offset(towardsArt, 0), end = elbow.offset(-towardsArt, 0);
-    return {{corner(art), corner(elbow), corner(end)}, art ^ elbow, end, leadsRight ? Angle() : Angle::Pi()};
+    return {{corner(art), corner(elbow), corner(end)}, art ^ elbow, end, leadsLeft};
 }
 
 LabelLeader curved(const Point& art, const Point& head, double terminatorLength, bool flipped) {

@@ -15,17 +15,15 @@ struct LabelLeader {
     Angle terminatorAngle;
     /// Where the head goes. It is the end of the leader.
     ArtboardPoint head;
-    /// The direction in which the shoulder leads to the head, if there is one.
-    std::optional<Angle> shoulderAngle = {};
+    /// Whether the shoulder leads to the left, if there is one. A steep leader may start to the other side.
+    std::optional<bool> shoulderLeadsLeft = {};
 
     /// Control flips the leader; Option starts the shoulder at the head point instead of ending it there.
     static LabelLeader between(const ArtboardPoint& art, const ArtboardPoint& head, LabelStyle::Leader,
                                const LabelStyle&, const Keys&);
 
-    /// A steep leader may start to one side, and its shoulder lead to the other.
     bool leadsLeft() const {
-        const Angle way = shoulderAngle.value_or(terminatorAngle);
-        return way.secondQuadrant() || way.thirdQuadrant();
+        return shoulderLeadsLeft.value_or(terminatorAngle.secondQuadrant() || terminatorAngle.thirdQuadrant());
     }
 };
 

@@ -93,8 +93,7 @@ std::optional<Angle> uprightReading(const FacePlane& plane) {
     return right > 0 ? Angle::Pi() / 2 : -Angle::Pi() / 2;
 }
 
-/// The flat drawing has recorded where the line and a text beside it lie on the flat face. This records where that is
-/// on the page.
+/// The flat drawing has recorded where line and text lie on the flat face. This records where that is on the page.
 void recordOnPage(SourceArtData& click, const FacePlane& plane) {
     if (const std::optional<double> beyond = click.textBeyond())
         click.setTextBeyond(plane.toPage(ArtboardPoint::LengthAngle(*beyond, click.angle() + Angle::Pi() / 2)) |
