@@ -3,11 +3,11 @@
 #include "framework/host/HostWatch.h"
 #include "product/events/Events.h"
 #include "product/live/DimLayerArrivals.h"
-#include "product/live/Displacement.h"
 #include "product/live/LockedAndHidden.h"
 #include "product/live/PastedMarkup.h"
 #include "product/live/RedrawPass.h"
 #include "product/markup/BareText.h"
+#include "product/markup/Displacement.h"
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>

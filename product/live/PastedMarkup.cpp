@@ -2,8 +2,8 @@
 
 #include "framework/host/HostWatch.h"
 #include "product/live/CommonMatrix.h"
-#include "product/live/Displacement.h"
 #include "product/live/RedrawPass.h"
+#include "product/markup/Displacement.h"
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>

@@ -6,7 +6,7 @@
 #include "framework/host/HostWatch.h"
 #include "platform/interface/text/Wrappers.h"
 #include "product/live/CommonMatrix.h"
-#include "product/live/Displacement.h"
+#include "product/markup/Displacement.h"
 #include "product/markup/FormerPlace.h"
 #include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"

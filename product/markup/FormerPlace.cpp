@@ -3,6 +3,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/HostWatch.h"
 #include "product/axonometric/AxoArt.h"
+#include "product/markup/Displacement.h"
 #include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/RowOnFace.h"
@@ -143,9 +144,10 @@ std::optional<Found> FormerPlace::onStraightRun(const ArtboardPoint& point, cons
     Best nearest;
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         const std::optional<double> t = segment.tNear(point, onLine);
+        if (!t) return;
         bool before = false, after = false;
         forEachSegment(former_, [&](const Bezier& side, const Found&) {
-            if (!t || !overlap(side, segment)) return;
+            if (!overlap(side, segment)) return;
             const plugin::Cubic curve = segment.cubic();
             const auto [from, to] = std::minmax({curve.nearestT(side.startPoint()), curve.nearestT(side.endPoint())});
             constexpr double rounding = 1e-4;
@@ -281,12 +283,11 @@ std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
     Best withKeptEnd, inOrder;
     for (int i = 0; const Bezier& segment : segments) {
         const Found place = *onSegment(segments, i);
-        const auto keepsEnd = [&](const Bezier& side) {
-            return segment.startPoint().closeTo(side.startPoint(), samePlace) ||
-                   segment.endPoint().closeTo(side.endPoint(), samePlace);
-        };
+        const bool keepsEnd =
+            !sides_.empty() && (segment.startPoint().closeTo(sides_.front().segment.startPoint(), samePlace) ||
+                                segment.endPoint().closeTo(sides_.front().segment.endPoint(), samePlace));
         const auto hasClick = [&](const ArtboardPoint& click) { return passes(segment, click); };
-        if (!sides_.empty() && keepsEnd(sides_.front().segment) && std::ranges::none_of(otherClicks_, hasClick))
+        if (keepsEnd && std::ranges::none_of(otherClicks_, hasClick))
             withKeptEnd.offer(place, segment.cubic().distanceTo(point_));
         if ((i == old || i == old + more) && !isMeasured(place.point)) inOrder.offer(place, place.point | point_);
         ++i;

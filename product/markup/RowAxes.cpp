@@ -3,15 +3,16 @@
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/Measures.h"
+#include "product/markup/RowOnFace.h"
 
 namespace kel::dv {
 
 RowAxes::RowAxes(const MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     if (!kind || !kind->measured) return;
-    measured = kind->measured;
-    aside = measured == &Point::x ? &Point::y : &Point::x;
     face = FacePlane::recorded(AxoArt(&markup).axoData());
+    measured = face && tookOtherAxis(markup) ? &Point::y : kind->measured;
+    aside = measured == &Point::x ? &Point::y : &Point::x;
 }
 
 plugin::ArtboardRect RowAxes::boxOf(const std::vector<std::vector<plugin::Bezier>>& paths) const {
@@ -23,12 +24,6 @@ plugin::ArtboardRect RowAxes::boxOf(const std::vector<std::vector<plugin::Bezier
                 y.enclose(anchor.y, anchor.y);
             }
     return plugin::ArtboardRect::LeftTopRightBottom(x.from, y.from, x.to, y.to);
-}
-
-std::optional<plugin::ArtboardPoint> wayOfBox(const plugin::ArtboardRect& before, const plugin::ArtboardRect& now) {
-    constexpr double tolerance = 0.1;
-    const plugin::ArtboardPoint way = now.topLeft() - before.topLeft();
-    return way.closeTo(now.bottomRight() - before.bottomRight(), tolerance) ? std::optional(way) : std::nullopt;
 }
 
 }  // namespace kel::dv

@@ -26,7 +26,4 @@ struct RowAxes {
     plugin::ArtboardRect boxOf(const std::vector<std::vector<plugin::Bezier>>& paths) const;
 };
 
-/// How far a box has moved; nothing when it has another size.
-std::optional<plugin::ArtboardPoint> wayOfBox(const plugin::ArtboardRect& before, const plugin::ArtboardRect& now);
-
 }  // namespace kel::dv

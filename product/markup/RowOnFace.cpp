@@ -20,16 +20,6 @@ namespace {
 
 const SourceArtData& first(const MarkupArt& row) { return *row.sourceArtData().front(); }
 
-/// Horizontal dimensions of earlier versions took either axis of the top face, whichever suited their points. This
-/// tells whether it was the one that the vertical tools measure along.
-bool tookOtherAxis(const MarkupArt& row) {
-    const AxoArt onFace(&row);
-    const AxoData& record = *onFace.axoData();
-    return record.axis() == AxoAxis::unknown && row.sourceArtData().size() > 1 &&
-           dimDirection(first(row).point(), row.sourceArtData()[1]->point(), record.face(), record.view()) ==
-               DimDirection::upFace;
-}
-
 /// How a clicked edge runs on the flat face.
 struct Edge {
     Angle way;
@@ -180,6 +170,14 @@ std::optional<RowOnFace> goneWithDrawing(const MarkupArt& row, const FacePlane& 
 }
 
 }  // namespace
+
+bool tookOtherAxis(const MarkupArt& row) {
+    const AxoArt onFace(&row);
+    const AxoData& record = *onFace.axoData();
+    return record.axis() == AxoAxis::unknown && row.sourceArtData().size() > 1 &&
+           dimDirection(first(row).point(), row.sourceArtData()[1]->point(), record.face(), record.view()) ==
+               DimDirection::upFace;
+}
 
 std::optional<RowOnFace> rowOnFace(const MarkupArt& row, bool upwards) {
     const std::optional<FacePlane> drawn = FacePlane::recorded(AxoArt(&row).axoData());

@@ -21,6 +21,10 @@ struct RowOnFace {
 /// is flat, or the first two things lie on different faces.
 std::optional<RowOnFace> rowOnFace(const MarkupArt&, bool upwards);
 
+/// Horizontal dimensions of earlier versions took either axis of the top face, whichever suited their points. This
+/// tells whether it was the one that the vertical tools measure along.
+bool tookOtherAxis(const MarkupArt& row);
+
 /// Notes in the record of a click how the clicked art lies, for a dimension on that face.
 void recordFace(SourceArtData& click, const plugin::Art&, const FacePlane& dimension);
 

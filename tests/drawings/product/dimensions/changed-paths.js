@@ -201,7 +201,7 @@ path = dimensioned(house, eaves);
 then(function () { path.setPoints(rounded); });
 expectTexts(leftOfWall, "below eaves that are rounded by hand");
 
-// So it is on the faces of a cube, by the axes of the face. Each corner is cut by hand and made whole again.
+// Plates on the faces of a cube keep their sizes too, and the lines of these. Each corner is cut and made whole again.
 ["left", "right", "top"].forEach(function (face) {
     app.tool("Selection");
     app.newDocument({width: 900, height: 900});
@@ -226,6 +226,25 @@ expectTexts(leftOfWall, "below eaves that are rounded by hand");
         expect(texts(), sizes, "on the " + face + " face, with corner " + i + " again");
     });
 });
+
+// In documents of earlier versions, a horizontal dimension on the top face may measure what a vertical one does today.
+// This is the last dimension from above, on the top face, with the records that it had then.
+var row = dimensions()[0], onFace = JSON.parse(row.record("XRYQINkbQngn")), records = row.record("XRYQIQvzQngnQvpg");
+delete onFace[rot13("Axis")];
+row.record("XRYQINkbQngn", JSON.stringify(onFace));
+Object.keys(records).forEach(function (key) {
+    if (typeof records[key] === "string") records[key] = records[key].replace(/"Glcr": ?620/, '"Glcr":570');
+});
+row.record("XRYQIQvzQngnQvpg", records);
+var asDrawn = texts(), outline = path.points.map(function (point) { return [point.x, point.y]; });
+document.save("earlier.svg");
+document.close();
+app.open("earlier.svg");
+app.wait(2);
+path = document.all({type: "path"}).filter(function (each) { return each.closed && each.points.length === 4; })[0];
+function towards(corner) { return [0, 1].map(function (i) { return outline[1][i] * 0.7 + corner[i] * 0.3; }); }
+then(function () { path.setPoints([outline[0], towards(outline[0]), towards(outline[2]), outline[2], outline[3]]); });
+expect(texts(), asDrawn, "of an earlier version, with a corner cut off");
 
 // A row within its art goes along with the edge at which it starts. Beside the art it keeps its line.
 function room(depth) { return [[100, 100], [460, 100], [460, 400], [280, 400], [280, depth], [100, depth]]; }

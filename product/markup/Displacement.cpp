@@ -1,6 +1,4 @@
-#include "product/live/Displacement.h"
-
-#include "foundation/numbers/Numbers.h"
+#include "product/markup/Displacement.h"
 
 namespace kel::dv {
 
@@ -20,11 +18,14 @@ ArtboardPoint displacement(const plugin::ArtboardRect& from, const plugin::Artbo
     return farthest;
 }
 
-ArtboardPoint movedBy(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to) {
+std::optional<ArtboardPoint> wayOfBox(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to) {
     constexpr double tolerance = 0.1;
-    const bool whole = utils::equalWithinTol(from.size.width, to.size.width, tolerance) &&
-                       utils::equalWithinTol(from.size.height, to.size.height, tolerance);
-    return whole ? displacement(from, to) : ArtboardPoint();
+    const ArtboardPoint way = to.topLeft() - from.topLeft();
+    return way.closeTo(to.bottomRight() - from.bottomRight(), tolerance) ? std::optional(way) : std::nullopt;
+}
+
+ArtboardPoint movedBy(const plugin::ArtboardRect& from, const plugin::ArtboardRect& to) {
+    return wayOfBox(from, to) ? displacement(from, to) : ArtboardPoint();
 }
 
 }  // namespace kel::dv
