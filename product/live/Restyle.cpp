@@ -75,7 +75,10 @@ void renumber(MarkupArt& markup, const Style& style, const Counters& counters) {
 }
 
 void centerTexts(MarkupArt& markup) {
-    for (const auto& click : markup.sourceArtData()) click->setTextPlacement(0);
+    for (const auto& click : markup.sourceArtData()) {
+        click->setTextPlacement(0);
+        click->setTextBeyond({});
+    }
     markup.saveSourceArtData();
 }
 

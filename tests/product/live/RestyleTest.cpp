@@ -101,13 +101,16 @@ TEST_F(RestyleTest, TakesANumberForEachClickAndLeavesTheOtherFamily) {
 }
 
 TEST_F(RestyleTest, CentresTheTextForAnotherDirectionOfTerminators) {
-    dimensionBoth();
+    // The first text stands on its line, and the second one beside the arrows.
+    clickAndDrag("Horizontal Dimension - by Line", {{150, 100}, {200, 150}});
+    clickAndDrag("Horizontal Dimension - by Line", {{150, 400}, {300, 450}});
+    selectAll();
     edit([] {
         DimensionStyleMap marked;
         marked.terminatorDirection = true;
         updateSelectedDims(currentDimensionStyle(), marked);
     });
-    EXPECT_EQ(texts(true).back(), "2.000\" 172 450");
+    EXPECT_EQ(texts(true), (Texts{"2.000\" 172 150", "2.000\" 172 450"}));
 }
 
 TEST_F(RestyleTest, RescalesWhatMeasuresTheLayer) {
