@@ -203,7 +203,7 @@ std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
     std::optional<Found> found = isCorner ? sameAnchor(paths) : std::nullopt;
     if (!found && isCorner) found = onStraightRun(point_, paths);
     if (!found) found = restOfSides(paths);
-    if (!found && isCorner) found = onFirst(&FormerPlace::freeCorner, paths);
+    if (!found && isCorner) found = freeCornerOfSides(paths);
     if (!found && isCorner) found = onFirst(&FormerPlace::farEnd, paths);
     // What a tool cuts away takes its markup along.
     if (found || by == ChangedBy::tool) return found;
@@ -269,6 +269,15 @@ std::optional<Found> FormerPlace::freeCorner(const Side& side, const Paths& path
             nearest.offer(corner, distance(corner, point_));
     });
     return nearest.place();
+}
+
+/// For a level or upright row the first side that has a free corner decides. Other markup goes to the nearest one.
+std::optional<Found> FormerPlace::freeCornerOfSides(const Paths& paths) const {
+    Best best;
+    for (const Side& side : sidesInOrder())
+        if (const auto corner = freeCorner(side, paths))
+            best.offer(*corner, axes_.measured ? 0 : corner->point | point_);
+    return best.place();
 }
 
 std::optional<Found> FormerPlace::farEnd(const Side& side, const Paths& paths) const {

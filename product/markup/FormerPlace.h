@@ -63,6 +63,7 @@ private:
     std::optional<Found> restOfSides(const Paths&) const;
     std::optional<Found> restOf(const Side&, const Paths&) const;
     std::optional<Found> freeCorner(const Side&, const Paths&) const;
+    std::optional<Found> freeCornerOfSides(const Paths&) const;
     std::optional<Found> farEnd(const Side&, const Paths&) const;
     std::optional<Found> byOrder(const Segments&) const;
     std::optional<Found> nearestPlace(const Paths&) const;

@@ -256,6 +256,16 @@ app.tool("Selection");
 then(function () { path.setPoints(room(310)); });
 expectTexts([['2.500"', 190, 350], ['2.500"', 190, 440]], "with the inner side moved");
 
+// Other markup goes to the nearer of the corners beside one that is deleted.
+var chamfered = [[100, 100], [300, 100], [330, 130], [330, 240], [100, 240]];
+path = dimensioned(chamfered, [["Inclined Dimension - by Points", [[100, 240], [330, 130], [230, 60]]]]);
+then(function () { draw("Label", [330, 130], [380, 90]); });
+box = allMarkup()[0].bounds;
+app.tool("Selection");
+then(function () { path.setPoints(chamfered.slice(0, 2).concat(chamfered.slice(3))); });
+expectValues(['3.391"', "1"], "at the other end of the chamfer");
+expect(allMarkup()[0].bounds[0], box[0] - 30, "the label there");
+
 // Two lines that meet are as large as before when their corner is cut.
 app.newDocument({});
 document.path([[100, 400], [100, 100]], {fill: null});
