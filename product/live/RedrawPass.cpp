@@ -65,23 +65,22 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
-/// Whether a row within the art starts at an edge along it. Such an edge takes the row along, unless no anchor has kept
-/// its place: then the art was mirrored or turned as a whole.
-bool goesWithEdge(const RowAxes& axes, const SourceArtData& first, SourceArt& source, const ArtboardRect& formerBox,
-                  const ArtboardPoint& moved) {
+/// Whether a row within the art starts at an edge that ran along it before and does so now. Such an edge takes the row
+/// along, unless the art was mirrored or turned as a whole.
+bool goesWithEdge(const RowAxes& axes, const SourceArtData& first, SourceArt& source, const ArtboardRect& formerBox) {
     const double line = axes.fromPage(gestureEnd::recordedEnd(first)).*axes.aside;
     if (line <= formerBox.topLeft().*axes.aside || line >= formerBox.bottomRight().*axes.aside) return false;
     const ArtboardPoint start = first.clickedPoint();
-    const auto startsHere = [&](const plugin::Bezier& edge) {
-        const ArtboardPoint way = axes.fromPage(edge.endPoint() - edge.startPoint());
-        return (edge.startPoint().closeTo(start, samePlace) || edge.endPoint().closeTo(start, samePlace)) &&
-               std::abs(way.*axes.aside) < samePlace && std::abs(way.*axes.measured) > samePlace;
+    const auto runsAlong = [&](const ArtboardPoint& from, const ArtboardPoint& to) {
+        const ArtboardPoint way = axes.fromPage(to - from);
+        return std::abs(way.*axes.aside) < samePlace && std::abs(way.*axes.measured) > samePlace;
     };
     const auto [before, now] = source.anchorsThenAndNow();
-    bool anyStays = false;
-    for (std::size_t i = 0; i < std::min(before.size(), now.size()); ++i)
-        anyStays |= axes.fromPage(now[i] - before[i]).closeTo(moved, samePlace);
-    return anyStays && std::ranges::any_of(source.path()->beziers(), startsHere);
+    bool takesAlong = false;
+    for (std::size_t i = 1; i < std::min(before.size(), now.size()); ++i)
+        takesAlong |= (now[i - 1].closeTo(start, samePlace) || now[i].closeTo(start, samePlace)) &&
+                      runsAlong(before[i - 1], before[i]) && runsAlong(now[i - 1], now[i]);
+    return takesAlong && !haveGoneByOneMatrix(before, now);
 }
 
 /// How far a row has to be moved to keep its line. It does so if its first click went to a place as far out, unless the
@@ -99,7 +98,7 @@ ArtboardPoint wayToLine(const MarkupArt& markup) {
     const ArtboardPoint way = axes.fromPage(first.point() - first.clickedPoint()) + *moved;
     constexpr double rounding = 1e-6;
     if (std::abs(way.*axes.measured) >= samePlace || std::abs(way.*axes.aside) < rounding ||
-        goesWithEdge(axes, first, *source, before, *moved))
+        goesWithEdge(axes, first, *source, before))
         return {};
     if (!axes.face) return way;
     // The row may have gone to another face, or measure along the other axis now.

@@ -256,6 +256,16 @@ app.tool("Selection");
 then(function () { path.setPoints(room(310)); });
 expectTexts([['2.500"', 190, 350], ['2.500"', 190, 440]], "with the inner side moved");
 
+// It stays when a corner leaves that edge and comes back. So it does when the art is mirrored, though the ridge of a gable
+// keeps its place.
+[290, 310].forEach(function (y) { then(function () { path.setPoints(room(310).slice(0, 5).concat([[100, y]])); }); });
+expectTexts([['2.500"', 190, 350], ['2.500"', 190, 440]], "with a corner dragged there and back");
+var gable = [[100, 160], [200, 100], [300, 160], [300, 260], [100, 260]];
+path = dimensioned(gable, [["Vertical Dimension - by Points", [[100, 160], [100, 260], [140, 210]]]]);
+app.tool("Selection");
+then(function () { path.setPoints(gable.map(function (corner) { return [400 - corner[0], corner[1]]; })); });
+expectTexts([['1.389"', 140, 210]], "in a mirrored gable");
+
 // Other markup goes to the nearer of the corners beside one that is deleted.
 var chamfered = [[100, 100], [300, 100], [330, 130], [330, 240], [100, 240]];
 path = dimensioned(chamfered, [["Inclined Dimension - by Points", [[100, 240], [330, 130], [230, 60]]]]);
