@@ -271,13 +271,13 @@ std::optional<Found> FormerPlace::freeCorner(const Side& side, const Paths& path
     return nearest.place();
 }
 
-/// For a level or upright row the first side that has a free corner decides. Other markup goes to the nearest one.
+/// A level or upright row goes to a corner of the first side that has a free one, other markup to the nearest of all.
 std::optional<Found> FormerPlace::freeCornerOfSides(const Paths& paths) const {
-    Best best;
+    if (axes_.measured) return onFirst(&FormerPlace::freeCorner, paths);
+    Best nearest;
     for (const Side& side : sidesInOrder())
-        if (const auto corner = freeCorner(side, paths))
-            best.offer(*corner, axes_.measured ? 0 : corner->point | point_);
-    return best.place();
+        if (const auto corner = freeCorner(side, paths)) nearest.offer(*corner, corner->point | point_);
+    return nearest.place();
 }
 
 std::optional<Found> FormerPlace::farEnd(const Side& side, const Paths& paths) const {
