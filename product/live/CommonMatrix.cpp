@@ -1,5 +1,6 @@
 #include "product/live/CommonMatrix.h"
 
+#include "framework/host/values/Transformations.h"
 #include "product/live/RedrawPass.h"
 #include "product/markup/BareText.h"
 #include "product/markup/GestureEnd.h"
@@ -133,11 +134,6 @@ std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
     }
     if (common == matrices.end() || (liesOnArt && hasLeftArtBehind(markup, *common))) return {};
     return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;
-}
-
-bool haveGoneByOneMatrix(const Points& from, const Points& to) {
-    const auto takesAll = [&](const TransformMatrix& matrix) { return allHaveGone(from, to, matrix, 0.01); };
-    return from.size() == to.size() && std::ranges::any_of(matricesBetween(from, to), takesAll);
 }
 
 void resizeFreePoints(MarkupArt& markup, const TransformMatrix& matrix) {

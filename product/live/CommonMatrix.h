@@ -1,9 +1,8 @@
 #pragma once
 
-#include "framework/host/values/Transformations.h"
+#include "framework/host/values/TransformMatrix.h"
 
 #include <optional>
-#include <vector>
 
 // When a drawing is turned, mirrored or scaled as a whole, its markup has gone by one matrix with the art that it
 // measures. All that was recorded of the markup then goes by that matrix too: points that lie on no outline, and the
@@ -16,9 +15,6 @@ class MarkupArt;
 /// none when a piece has been edited, or when any measured point has gone another way. Markup that lies on art all over
 /// needs none when it has only moved.
 std::optional<plugin::TransformMatrix> commonMatrix(const MarkupArt&);
-
-/// Whether there is a matrix that takes all points from where they were to where they are.
-bool haveGoneByOneMatrix(const std::vector<plugin::ArtboardPoint>& from, const std::vector<plugin::ArtboardPoint>& to);
 
 /// Stores where the free points go with art that was resized by the matrix without the markup's own pieces.
 void resizeFreePoints(MarkupArt&, const plugin::TransformMatrix&);

@@ -6,15 +6,12 @@
 #include "framework/host/HostWatch.h"
 #include "platform/interface/text/Wrappers.h"
 #include "product/live/CommonMatrix.h"
+#include "product/live/RowLine.h"
 #include "product/markup/Displacement.h"
 #include "product/markup/FormerPlace.h"
-#include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
-#include "product/markup/RowAxes.h"
-#include "product/markup/RowOnFace.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace kel::dv {
 
@@ -33,8 +30,6 @@ bool canBeReplaced(const MarkupArt& markup) {
 constexpr double areaOfOutdated = -1e12;
 
 bool isOutdated(const MarkupArt& markup) { return markup.markupData()->originalArea() <= areaOfOutdated; }
-
-constexpr double samePlace = SourceArtData::samePlace;
 
 /// Gives the replacement the old markup's place in the stacking order, its lock and its visibility.
 void takePlace(Art&& replacement, const MarkupArt& old) {
@@ -63,49 +58,6 @@ void takeNewPlace(MarkupArt& markup) {
     markup.saveSourceArtData();
     // If its tool refuses to draw it, the next edit must not move the clicks by the same distance again.
     saveAsItStands(markup);
-}
-
-/// Whether a row within the art starts at an edge that ran along it before and does so now. Such an edge takes the row
-/// along, unless the art was mirrored or turned as a whole.
-bool goesWithEdge(const RowAxes& axes, const SourceArtData& first, SourceArt& source, const ArtboardRect& formerBox) {
-    const double line = axes.fromPage(gestureEnd::recordedEnd(first)).*axes.aside;
-    if (line <= formerBox.topLeft().*axes.aside || line >= formerBox.bottomRight().*axes.aside) return false;
-    const ArtboardPoint start = first.clickedPoint();
-    const auto runsAlong = [&](const ArtboardPoint& from, const ArtboardPoint& to) {
-        const ArtboardPoint way = axes.fromPage(to - from);
-        return std::abs(way.*axes.aside) < samePlace && std::abs(way.*axes.measured) > samePlace;
-    };
-    const auto [before, now] = source.anchorsThenAndNow();
-    bool takesAlong = false;
-    for (std::size_t i = 1; i < std::min(before.size(), now.size()); ++i)
-        takesAlong |= (now[i - 1].closeTo(start, samePlace) || now[i].closeTo(start, samePlace)) &&
-                      runsAlong(before[i - 1], before[i]) && runsAlong(now[i - 1], now[i]);
-    return takesAlong && !haveGoneByOneMatrix(before, now);
-}
-
-/// How far a row has to be moved to keep its line. It does so if its first click went to a place as far out, unless the
-/// art has another size.
-ArtboardPoint wayToLine(const MarkupArt& markup) {
-    const RowAxes axes(markup);
-    if (!axes.measured || markup.sourceArtData().empty()) return {};
-    const SourceArtData& first = *markup.sourceArtData().front();
-    SourceArt* source = first.segWasClicked() ? first.sourceArt() : nullptr;
-    if (!source || !source->valid()) return {};
-    const ArtboardRect before = axes.face ? axes.boxOf({source->formerSegments()}) : source->originalBounds(),
-                       now = axes.face ? axes.boxOf({source->path()->beziers()}) : source->noStrokeBounds();
-    const std::optional<ArtboardPoint> moved = wayOfBox(before, now);
-    if (!moved) return {};
-    const ArtboardPoint way = axes.fromPage(first.point() - first.clickedPoint()) + *moved;
-    constexpr double rounding = 1e-6;
-    if (std::abs(way.*axes.measured) >= samePlace || std::abs(way.*axes.aside) < rounding ||
-        goesWithEdge(axes, first, *source, before))
-        return {};
-    if (!axes.face) return way;
-    // The row may have gone to another face, or measure along the other axis now.
-    const bool upwards = axes.measured == &ArtboardPoint::y;
-    const std::optional<RowOnFace> row = rowOnFace(markup, upwards);
-    const bool liesAsBefore = row && row->plane.sameAs(*axes.face) && row->upwards == upwards;
-    return liesAsBefore ? axes.toPage(way) : ArtboardPoint();
 }
 
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.
@@ -214,7 +166,22 @@ void RedrawPass::add(long long markupID, const Options& options) {
     MarkupArt& markup = *found->second;
     findAgain(markup);
     due->second.matrix = commonMatrix(markup);
-    if (!due->second.ending) due->second.wayToLine = wayToLine(markup);
+    if (!due->second.ending && !artHasNewerRecord(markup)) due->second.wayToLine = wayToLine(markup);
+}
+
+/// Whether the markup has waited while other markup was drawn on the art of its first click. The record of that art is
+/// then newer than its clicks.
+bool RedrawPass::artHasNewerRecord(const MarkupArt& markup) {
+    if (!isOutdated(markup) || markup.sourceArtData().empty()) return false;
+    const SourceArt* art = markup.sourceArtData().front()->sourceArt();
+    if (!art) return false;
+    const auto [known, isNew] = hasUpToDateMarkup_.try_emplace(art->idNum());
+    const auto isUpToDate = [&](long long id) {
+        const auto other = data_.allMarkupArt()->find(id);
+        return other != data_.allMarkupArt()->end() && !isOutdated(*other->second);
+    };
+    if (isNew) known->second = std::ranges::any_of(art->markupArtIDs(), isUpToDate);
+    return known->second;
 }
 
 bool RedrawPass::run() {
@@ -317,7 +284,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     MarkupArt& markup = *found->second;
     const plugin::HostWatch watch;
     const auto postpone = [&] {
-        if (cause_ == Cause::request || !watch.failed()) markAsOutdated(markup);
+        markAsOutdated(markup);
         data_.linkedArt().postpone(markupID, options.shift);
         return false;
     };

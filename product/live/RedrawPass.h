@@ -65,6 +65,7 @@ private:
     void addPiece(const plugin::Art& art, const MarkupArt& markup, std::optional<int> place, std::vector<Piece>&);
     Due takeDependents(const std::vector<Piece>& pieces);
 
+    bool artHasNewerRecord(const MarkupArt& markup);
     bool redraw(long long markupID, const Options& options);
     static std::optional<GestureEnding> endingOf(MarkupArt& markup, const Options& options);
     void saveIfLeft(long long markupID);
@@ -73,6 +74,8 @@ private:
     DocumentData& data_;
     const Cause cause_;
     Due due_;
+    /// Whether any markup of a measured art is up to date. This is found out once for each art.
+    std::map<long long, bool> hasUpToDateMarkup_;
     /// Maps the identifier of each replaced markup to the new art.
     std::map<long long, AIArtHandle> replacements_;
     /// Each piece is carried over once, even if a document says that two markups measure each other.

@@ -291,8 +291,73 @@ expectTexts([['5.000"', 280, 50]], "above two lines that are joined by an arc");
     app.tool("Selection");
     then(function () { path.setPoints([[100, 100], [532, 100], [532, 360], [100, 360]]); });
     then(function () { path.move(10, 20); });
-    expectTexts([['2.000"', 182, 470], ['2.000"', 326, 470], ['2.000"', 470, 470]], "without the bay, clicked at " + depth);
+    expectTexts([['2.000"', 182, 430], ['2.000"', 326, 430], ['2.000"', 470, 430]], "without the bay, clicked at " + depth);
 });
+
+// A row beside its art keeps its distance from that side, whatever is done to the art. Here both stand 30 beside it, and
+// the height was measured from the upper left corner to the lower right one.
+path = dimensioned(plate, [
+    ["Horizontal Dimension - by Points", [[316, 200], [100, 200], [208, 170]]],
+    ["Vertical Dimension - by Points", [[100, 200], [316, 272], [346, 236]]]
+]);
+app.tool("Selection");
+[["its right side dragged", [[100, 200], [388, 200], [388, 272], [100, 272]], ['4.000"', 244, 170], ['1.000"', 418, 236]],
+ ["its upper left corner dragged", [[100, 128], [388, 200], [388, 272], [100, 272]], ['4.000"', 244, 98], ['2.000"', 418, 200]],
+ ["its upper right corner dragged", [[100, 128], [388, 128], [388, 272], [100, 272]], ['4.000"', 244, 98], ['2.000"', 418, 200]],
+ ["a gable", [[100, 128], [244, 80], [388, 128], [388, 272], [100, 272]], ['4.000"', 244, 50], ['2.000"', 418, 200]],
+ ["its height halved", [[100, 200], [244, 176], [388, 200], [388, 272], [100, 272]], ['4.000"', 244, 146], ['1.000"', 418, 236]],
+ ["no gable", [[100, 200], [388, 200], [388, 272], [100, 272]], ['4.000"', 244, 170], ['1.000"', 418, 236]]
+].forEach(function (row) {
+    then(function () { path.setPoints(row[1]); });
+    expectTexts(row.slice(2), "beside a plate with " + row[0]);
+});
+
+// A dimension across a room comes back to its place in it when the room has been smaller for a while.
+path = dimensioned(sharp, [["Vertical Dimension - by Points", [[200, 200], [200, 416], [500, 308]]]]);
+app.tool("Selection");
+[400, 560].forEach(function (right) {
+    then(function () { path.setPoints([[200, 200], [right, 200], [right, 416], [200, 416]]); });
+    expectTexts([['3.000"', 500, 308]], "in a room that ends at " + right);
+});
+
+// A line takes its dimension along when it leans, but not when it is drawn on.
+app.newDocument({});
+path = document.path([[100, 200], [316, 200]]);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [316, 200], [208, 230]]); });
+app.tool("Selection");
+[[[100, 200], [316, 272]], [[100, 200], [316, 272], [316, 400]]].forEach(function (line) {
+    then(function () { path.setPoints(line); });
+    expectTexts([['3.000"', 208, 302]], "below a line of " + line.length + " points");
+});
+
+// One that measures other art too goes along with its first click. Both stay when a piece of their path is trimmed.
+app.newDocument({});
+path = document.path([[100, 200], [100, 300], [316, 300], [316, 200]], {fill: null});
+document.path([[50, 225], [400, 225]]);
+document.path([[150, 100], [150, 400]]);
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[100, 200], [316, 300], [370, 250]]); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[316, 300], [400, 225], [358, 170]]); });
+app.tool("Selection");
+then(function () { path.setPoints([[100, 200], [100, 300], [316, 300], [316, 140]]); });
+expectTexts([['1.389"', 370, 250], ['1.167"', 358, 170]], "beside a path with a longer end");
+app.tool("Trim");
+then(function () { app.click(100, 250); });
+expectTexts([['1.389"', 370, 250], ['1.167"', 358, 170]], "beside a path without a piece");
+
+// A row waits while its art lies at two scales. It then catches up, though the other one has followed the plate meanwhile.
+path = dimensioned(plate, []);
+var knob = rectangle(172, 150, 244, 170), layer = path.layer;
+[[[100, 200], [172, 150], [136, 100]], [[100, 200], [316, 200], [208, 60]]].forEach(function (points) {
+    then(function () { clickAndDrag("Horizontal Dimension - by Points", points); });
+});
+app.tool("Selection");
+app.command("new layer");
+setLayerScale(10);
+then(function () { knob.layer = document.layers[0]; });
+then(function () { path.setPoints([[100, 180], [316, 180], [316, 272], [100, 272]]); });
+expectTexts([['1.000"', 136, 100], ['3.000"', 208, 40]], "with a row that waits");
+then(function () { knob.layer = layer; });
+expectTexts([['1.000"', 136, 80], ['3.000"', 208, 40]], "with the row up to date");
 
 // A row goes on with what is left, even if two of its clicks come to one place. So do labels.
 app.newDocument({});

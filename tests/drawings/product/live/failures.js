@@ -120,3 +120,22 @@ failing(function () { edge.setPoints([[100, 100], [150, 100], [244, 100], [244, 
     edge.setPoints([[100, 100], [244, 100], [244, 200], [100, 200]]);
     app.wait(2);
 });
+
+// One of two rows may be drawn while the other has to wait. Both keep their distance from a plate that gets smaller.
+app.newDocument({});
+edge = rectangle(100, 100, 244, 200);
+[70, 40].forEach(function (height) {
+    clickAndDrag("Horizontal Dimension - by Points", [[100, 100], [244, 100], [172, height]]);
+    app.wait(2);
+});
+app.tool("Selection");
+for (var n = 100; n < 1200; n += 50) {
+    app.fail(null, null, {at: n, times: 1});
+    edge.setPoints([[100, 150], [244, 150], [244, 200], [100, 200]]);
+    app.fail(null, null, 0);
+    app.wait(2);
+    nudge();
+    expectTexts([['2.000"', 172, 120], ['2.000"', 172, 90]], "above the smaller plate, call " + n);
+    edge.setPoints([[100, 100], [244, 100], [244, 200], [100, 200]]);
+    app.wait(2);
+}
