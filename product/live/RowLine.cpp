@@ -21,8 +21,8 @@ namespace {
 constexpr double samePlace = SourceArtData::samePlace;
 
 /// How far that side of the art has moved beside which the row stands. Returns nothing for a row within its art, and
-/// for one that is not meant for this side: it measures other art too, or all its clicks lie on the far side. Such a
-/// row was drawn within a room that has got smaller since, and has to come back when the room does.
+/// for one that measures other art too. It also does so if all clicks lie on the far side: that row was drawn within a
+/// room that has got smaller since, and has to come back when the room does.
 std::optional<ArtboardPoint> wayOfSide(const MarkupArt& row, const RowAxes& axes, const ArtboardRect& before,
                                        const ArtboardRect& now) {
     const auto measured = axes.measured, aside = axes.aside;
@@ -43,14 +43,14 @@ std::optional<ArtboardPoint> wayOfSide(const MarkupArt& row, const RowAxes& axes
     return isAtStart ? now.topLeft() - start : now.bottomRight() - end;
 }
 
-/// Whether an outline that was open has got more anchors or lost some.
+/// Whether an outline that was open has another number of anchors. It then counts as drawn on, or as joined.
 bool wasDrawnOn(SourceArt& art) {
     const auto [before, now] = art.anchorsThenAndNow();
     return before.front() != before.back() && before.size() != now.size();
 }
 
-/// Whether the user has dragged anchors: all that have moved went the same way.
-bool anchorsWereDragged(SourceArt& art) {
+/// Whether all anchors that have moved went the same way, as they do when the user drags them.
+bool anchorsWentOneWay(SourceArt& art) {
     const auto [before, now] = art.anchorsThenAndNow();
     std::optional<ArtboardPoint> way;
     return std::ranges::equal(before, now, [&](const ArtboardPoint& from, const ArtboardPoint& to) {
@@ -64,11 +64,10 @@ bool anchorsWereDragged(SourceArt& art) {
 std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axes, SourceArt& art) {
     const ArtboardRect before = axes.face ? axes.boxOf({art.formerSegments()}) : art.originalBounds(),
                        now = axes.face ? axes.boxOf({art.path()->beziers()}) : art.noStrokeBounds();
-    // This is nothing when the art has another size.
-    const std::optional<ArtboardPoint> wayOfArt = wayOfBox(before, now);
-    if (const auto ofSide = wayOfSide(row, axes, before, now))
-        return wayOfArt || !wasDrawnOn(art) ? ofSide : std::nullopt;
-    return wayOfArt && !anchorsWereDragged(art) ? wayOfArt : std::nullopt;
+    const std::optional<ArtboardPoint> ofSide = wayOfSide(row, axes, before, now), ofBox = wayOfBox(before, now);
+    const bool keepsSize = ofBox.has_value();
+    if (ofSide) return keepsSize || !wasDrawnOn(art) ? ofSide : std::nullopt;
+    return keepsSize && !anchorsWentOneWay(art) ? ofBox : std::nullopt;
 }
 
 /// Whether the row still lies on its face of the cube and measures along the same axis there.
