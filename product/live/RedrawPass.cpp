@@ -169,8 +169,8 @@ void RedrawPass::add(long long markupID, const Options& options) {
     if (!due->second.ending && !artHasNewerRecord(markup)) due->second.wayToLine = wayToLine(markup);
 }
 
-/// Whether the markup has waited while other markup was drawn on the art of its first click. The record of that art is
-/// then newer than its clicks.
+/// Whether the markup has waited while other markup was drawn on the art of its first click. The art's record is then
+/// newer than that of the markup.
 bool RedrawPass::artHasNewerRecord(const MarkupArt& markup) {
     if (!isOutdated(markup) || markup.sourceArtData().empty()) return false;
     const SourceArt* art = markup.sourceArtData().front()->sourceArt();

@@ -74,7 +74,8 @@ private:
     DocumentData& data_;
     const Cause cause_;
     Due due_;
-    /// Whether any markup of a measured art is up to date. This is found out once for each art.
+    /// Whether any markup of a measured art was up to date before the first redraw. This is found out once for each
+    /// art.
     std::map<long long, bool> hasUpToDateMarkup_;
     /// Maps the identifier of each replaced markup to the new art.
     std::map<long long, AIArtHandle> replacements_;

@@ -294,8 +294,8 @@ expectTexts([['5.000"', 280, 50]], "above two lines that are joined by an arc");
     expectTexts([['2.000"', 182, 430], ['2.000"', 326, 430], ['2.000"', 470, 430]], "without the bay, clicked at " + depth);
 });
 
-// A row beside its art keeps its distance from that side, whatever is done to the art. Here both stand 30 beside it, and
-// the height was measured from the upper left corner to the lower right one.
+// A row beside its art keeps its distance from that side. Here both stand 30 beside it, and the height was measured from
+// the upper left corner to the lower right one.
 path = dimensioned(plate, [
     ["Horizontal Dimension - by Points", [[316, 200], [100, 200], [208, 170]]],
     ["Vertical Dimension - by Points", [[100, 200], [316, 272], [346, 236]]]
