@@ -42,15 +42,19 @@ bool staysLive(const MarkupArt& markup) {
 void release(MarkupArt& markup) {
     const plugin::HostWatch watch;
     const plugin::ArtboardPoint way = displacement(markup.markupData()->originalBounds(), markup.noStrokeBounds());
+    const bool isLive = staysLive(markup);
+    if (watch.failed()) return;
+    const auto forEachFree = [&](const auto& change) {
+        for (const auto& click : markup.sourceArtData())
+            if (isUnlinked(*click)) change(*click);
+    };
+    forEachFree([](SourceArtData& click) { click.delink(); });
     // If the markup was transformed with its art as it was copied, the redraw finds where its free points went.
-    const bool isLive = staysLive(markup), goesAlong = isLive && commonMatrix(markup);
-    if (watch.failed() || goesAlong) return;
+    const bool goesAlong = isLive && commonMatrix(markup);
+    if (watch.failed()) return;
+    if (goesAlong) return void(markup.saveSourceArtData());
     if (!isLive) markup.markupData()->setLive(false);
-    for (const auto& click : markup.sourceArtData()) {
-        if (!isUnlinked(*click)) continue;
-        click->delink();
-        click->setPoint(click->point() + way);
-    }
+    forEachFree([&](SourceArtData& click) { click.setPoint(click.point() + way); });
     markup.saveSourceArtData();
     // The clicks have been moved, so store the present box: a later redraw must not move them again.
     saveAsItStands(markup);

@@ -107,13 +107,6 @@ bool measuresLostArt(const MarkupArt& markup) {
     });
 }
 
-void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt) {
-    for (const long long id : source.markupArtIDs()) {
-        const auto markup = markupArt.find(id);
-        if (markup == markupArt.end() || !markup->second->measures(source.idNum())) source.removeMarkupArtID(id);
-    }
-}
-
 void markAsOutdated(MarkupArt& markup) {
     if (isOutdated(markup)) return;
     markup.markupData()->setOriginalArea(areaOfOutdated);

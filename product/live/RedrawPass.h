@@ -85,8 +85,6 @@ private:
 
 /// Whether the markup measured art that is gone.
 bool measuresLostArt(const MarkupArt& markup);
-/// Forgets markup that does not measure the art, or is gone.
-void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt);
 /// Stores in its record that the markup has to be drawn again.
 void markAsOutdated(MarkupArt& markup);
 /// Stores the markup's own record, with its present box, by which later edits are noticed.

@@ -389,4 +389,11 @@ void LinkedArt::discard(const AIArtHandle& art) {
     if (Art(art).valid() && !Art(art).dispose() && data) data->linkedArt().discarded_.push_back(art);
 }
 
+void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt) {
+    for (const long long id : source.markupArtIDs()) {
+        const auto markup = markupArt.find(id);
+        if (markup == markupArt.end() || !markup->second->measures(source.idNum())) source.removeMarkupArtID(id);
+    }
+}
+
 }  // namespace kel::dv

@@ -158,6 +158,9 @@ private:
     std::set<AIArtHandle> deletedPieces_;
 };
 
+/// Makes art forget markup that does not measure it, or is gone.
+void dropStaleLinks(SourceArt& source, const MarkupArtMap& markupArt);
+
 /// Keeps the linked art loaded as long as it lives. Scopes nest.
 class LinkedArtScope {
 public:

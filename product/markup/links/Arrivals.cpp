@@ -3,6 +3,8 @@
 #include "product/markup/DocumentData.h"
 #include "product/units/Scale.h"
 
+#include <algorithm>
+
 namespace kel::dv {
 
 namespace {
@@ -37,27 +39,17 @@ long long largestID(const std::map<long long, std::unique_ptr<Wrapper>>& byID) {
     return byID.empty() ? -1 : byID.rbegin()->first;
 }
 
-/// Makes the markup measure the new art in place of the old. Returns whether it measured the old art.
-bool relink(MarkupArt& markup, long long oldID, long long newID) {
-    bool any = false;
-    for (const auto& click : markup.sourceArtData()) {
-        if (!click->artWasClicked() || click->sourceArtIDNum() != oldID) continue;
-        click->setSourceArtIDNum(newID);
-        any = true;
-    }
-    if (any) markup.saveSourceArtData();
-    return any;
-}
-
 }  // namespace
 
 void Arrivals::add(std::unique_ptr<SourceArt> source) {
     const long long id = source->idNum();
+    arrivedArt_[id].push_back(source.get());
     sources_[id].push_back(std::move(source));
 }
 
 void Arrivals::add(std::unique_ptr<MarkupArt> markup) {
     const long long id = markup->markupData()->idNum();
+    arrivedMarkup_[id].push_back(markup.get());
     markups_[id].push_back(std::move(markup));
 }
 
@@ -70,9 +62,11 @@ void Arrivals::settleCopies() {
     data_.skipIDs(largestID(markupArt_), largestID(sourceArt_));
     renumberSourceArt();
     renumberMarkup();
+    linkMarkup();
     for (auto& [oldID, copies] : sources_) {
         for (std::unique_ptr<SourceArt>& copy : copies) {
-            dropForeignLinks(*copy, oldID);
+            // The record of copied art still names the markup of its original.
+            dropStaleLinks(*copy, markupArt_);
             if (copy->markupArtIDs().empty()) {
                 copy->setIDNum(-1);
             } else {
@@ -98,49 +92,61 @@ void Arrivals::renumberSourceArt() {
     }
 }
 
-/// The first copy of a markup measures the first copies of its art, and so on. Markup from another document may have an
-/// identifier that is taken here, while the art that came with it has a free one.
 void Arrivals::renumberMarkup() {
     for (auto& [oldID, alike] : markups_) {
         const MarkupArt& original = *markupArt_[oldID];
-        const auto copyOf = [&, id = oldID](long long sourceID, std::size_t i) -> SourceArt* {
-            const auto measured = sources_.find(sourceID);
-            if (measured != sources_.end()) return i < measured->second.size() ? measured->second[i].get() : nullptr;
-            const auto own = sourceArt_.find(sourceID);
-            const bool cameAlong =
-                own != sourceArt_.end() && !original.measures(sourceID) && own->second->isMeasuredBy(id);
-            return cameAlong ? own->second.get() : nullptr;
-        };
-        for (std::size_t i = 0; i < alike.size(); ++i) {
+        for (std::unique_ptr<MarkupArt>& copy : alike) {
             const long long id = data_.takeMarkupArtID();
-            std::unique_ptr<MarkupArt>& markup = markupArt_[id] = std::move(alike[i]);
-            markup->markupData()->setIDNum(id);
-            markup->takeAnchors(original);
+            MarkupArt& markup = *(markupArt_[id] = std::move(copy));
+            markup.markupData()->setIDNum(id);
+            markup.takeAnchors(original);
             entered_.markupArt.push_back(id);
-            for (const auto& click : markup->sourceArtData()) {
-                if (!click->artWasClicked()) continue;
-                SourceArt* source = copyOf(click->sourceArtIDNum(), i);
-                click->setSourceArtIDNum(source ? source->idNum() : -1);
-                if (!source) continue;
-                source->removeMarkupArtID(oldID);
-                source->addMarkupArtID(id);
-            }
-            markup->saveMarkupData(false);
-            markup->saveSourceArtData();
+            markup.saveMarkupData(false);
         }
     }
 }
 
-/// The record of copied art still names the markup of its original. It keeps the links to markup that measures the copy
-/// itself. Markup that is selected with the copy, but was not copied, measures the copy from now on.
-void Arrivals::dropForeignLinks(SourceArt& copy, long long oldID) {
-    const long long id = copy.idNum();
-    for (const long long markupID : copy.markupArtIDs()) {
-        const auto found = markupArt_.find(markupID);
-        MarkupArt* markup = found == markupArt_.end() ? nullptr : found->second.get();
-        const bool takesOver = markup && !markups_.contains(markupID) && markup->selected();
-        if (!markup || !(markup->measures(id) || (takesOver && relink(*markup, oldID, id))))
-            copy.removeMarkupArtID(markupID);
+/// Returns the art with this identifier that has come along with a markup; null without any. The first copy of the
+/// markup measures the first copy of the art, and so on. Either may have come from another document and kept its
+/// identifier, so all that have arrived are counted, but for originals that measure each other.
+SourceArt* Arrivals::artOf(const MarkupArt& markup, long long oldID, long long sourceID) const {
+    const auto arrived = arrivedArt_.find(sourceID);
+    if (arrived == arrivedArt_.end()) return nullptr;
+    const MarkupArt* ownMarkup = markupArt_.at(oldID).get();
+    const SourceArt* ownArt = sourceArt_.at(sourceID).get();
+    const bool areLinked = ownMarkup->measures(sourceID) && ownArt->isMeasuredBy(oldID);
+    if (areLinked && &markup == ownMarkup) return nullptr;
+
+    std::vector<MarkupArt*> markups = arrivedMarkup_.at(oldID);
+    std::vector<SourceArt*> art = arrived->second;
+    if (areLinked) {
+        std::erase(markups, ownMarkup);
+        std::erase(art, ownArt);
+    }
+    const auto place = static_cast<std::size_t>(std::ranges::find(markups, &markup) - markups.begin());
+    return place < art.size() ? art[place] : nullptr;
+}
+
+/// Links all markup that has arrived with the copies of its art. An original without any keeps its links.
+void Arrivals::linkMarkup() {
+    for (const auto& [oldID, alike] : arrivedMarkup_) {
+        for (MarkupArt* markup : alike) {
+            const long long id = markup->markupData()->idNum();
+            const bool isCopy = id != oldID;
+            bool changed = false;
+            for (const auto& click : markup->sourceArtData()) {
+                const long long sourceID = click->sourceArtIDNum();
+                if (!click->artWasClicked() || !(isCopy || sources_.contains(sourceID))) continue;
+                SourceArt* source = artOf(*markup, oldID, sourceID);
+                if (!source && !isCopy) continue;
+                click->setSourceArtIDNum(source ? source->idNum() : -1);
+                changed = true;
+                if (!source) continue;
+                source->removeMarkupArtID(oldID);
+                source->addMarkupArtID(id);
+            }
+            if (changed) markup->saveSourceArtData();
+        }
     }
 }
 

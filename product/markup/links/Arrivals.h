@@ -29,16 +29,22 @@ private:
     /// The wrappers are grouped by the identifier that they came with.
     template <class Wrapper>
     using Alike = std::map<long long, std::vector<std::unique_ptr<Wrapper>>>;
+    template <class Wrapper>
+    using Arrived = std::map<long long, std::vector<Wrapper*>>;
 
     void renumberSourceArt();
     void renumberMarkup();
-    void dropForeignLinks(SourceArt& copy, long long oldID);
+    SourceArt* artOf(const MarkupArt& markup, long long oldID, long long sourceID) const;
+    void linkMarkup();
 
     DocumentData& data_;
     SourceArtMap& sourceArt_;
     MarkupArtMap& markupArt_;
     Alike<SourceArt> sources_;
     Alike<MarkupArt> markups_;
+    /// The same, with those that have kept their identifier.
+    Arrived<SourceArt> arrivedArt_;
+    Arrived<MarkupArt> arrivedMarkup_;
     Identifiers entered_;
 };
 

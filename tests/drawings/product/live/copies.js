@@ -151,3 +151,43 @@ then(function () { edge.move(0, 20); });
 expectTexts([['2.000"', 172, 160], ['2.000"', 172, 200], ['2.000"', 316, 140]], "with the original line moved");
 then(function () { lines([244, 100], [388, 100])[0].move(0, 50); });
 expectTexts([['2.000"', 172, 160], ['2.000"', 172, 200], ['2.000"', 316, 190]], "with the line in the copy moved");
+
+// Plates come from another drawing, where they had identifiers that are taken here in part. Each copy keeps its own width.
+function plateWithWidth(top) {
+    var plate = rectangle(100, top, 244, top + 40);
+    then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, top], [244, top], [172, top - 20]]); });
+    app.tool("Selection");
+    return plate;
+}
+[["paste in place", ['3.000"']], ["paste in all artboards", ['3.000"', '4.000"', '5.000"']]].forEach(function (row) {
+    app.newDocument({width: 500, height: 500});
+    document.artboards = [0, 1, 2].map(function (i) { return {name: "" + i, bounds: [i * 600, 0, i * 600 + 500, 500]}; });
+    var own = plateWithWidth(400), target = document;
+    // Each redraw takes an identifier for markup alone.
+    then(function () { own.scale(0.5, 1, 100, 400); });
+    app.newDocument({width: 500, height: 500});
+    plateWithWidth(300);
+    var plate = plateWithWidth(100);
+    document.select([plate, dimensions()[0]]);
+    then(function () { app.command("copy"); });
+    app.document = target;
+    document.select([]);
+    then(function () { app.command(row[0]); });
+    document.selected.filter(function (art) { return art.type === "path"; }).forEach(function (copied) {
+        var x = copied.bounds[0], right = x + 216 + 72 * Math.round(x / 600);
+        then(function () { copied.setPoints([[x, 100], [right, 100], [right, 140], [x, 140]]); });
+    });
+    expectValues(['1.000"'].concat(row[1]), "from another drawing by " + row[0]);
+});
+
+// A half is copied, and mirrored over its axis or put beside it. The axis is not copied.
+[[1, 0, 0, -1, 0, 400], [-1, 0, 0, 1, 900, 0], [1, 0, 0, 1, 0, 100]].forEach(function (matrix) {
+    app.newDocument({width: 900, height: 500});
+    document.path([[100, 200], [400, 200]]);
+    var half = document.path([[100, 164], [400, 128]], {fill: null});
+    then(function () { clickAndDrag("Vertical Dimension - by Points", [[100, 200], [100, 164], [60, 150]]); });
+    app.tool("Selection");
+    then(function () { document.select([half, dimensions()[0]]); });
+    then(function () { app.command("duplicate by dragging", matrix); });
+    expectValues(['0.500"', '0.500"'], "of both halves, copied by " + matrix);
+});
