@@ -64,10 +64,22 @@ bool allHaveGone(const Points& from, const Points& to, const TransformMatrix& ma
     });
 }
 
+constexpr double rounding = 1e-6;
+
 bool onlyMoves(const TransformMatrix& m) {
-    constexpr double rounding = 1e-6;
     return std::abs(m.a - 1) < rounding && std::abs(m.b) < rounding && std::abs(m.c) < rounding &&
            std::abs(m.d - 1) < rounding;
+}
+
+/// Whether the box of art has gone by the matrix. Once the art is turned, its box is that of another shape.
+bool boxHasGone(const SourceArt& art, const TransformMatrix& matrix) {
+    if (std::abs(matrix.b) > rounding || std::abs(matrix.c) > rounding) return true;
+    const plugin::ArtboardRect& before = art.originalBounds();
+    const ArtboardPoint from = transformedOnPage(before.topLeft(), matrix),
+                        to = transformedOnPage(before.bottomRight(), matrix);
+    const auto box = plugin::ArtboardRect::LeftTopRightBottom(std::min(from.x, to.x), std::min(from.y, to.y),
+                                                              std::max(from.x, to.x), std::max(from.y, to.y));
+    return box.equalWithinTol(art.noStrokeBounds(), 0.1);
 }
 
 bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
@@ -81,7 +93,8 @@ bool hasGone(const SourceArtData& click, const TransformMatrix& matrix) {
     if (click.segWasClicked() && !click.pathHasOtherSegments())
         return transformedOnPage(click.point(), matrix).closeTo(click.ptOnSegAtTValue(), tolerance);
     const auto [before, now] = art->anchorsThenAndNow();
-    return allHaveGone(before, now, matrix, 0.1);
+    // Symbols and pictures have no anchors, and may have been resized about their middle.
+    return allHaveGone(before, now, matrix, 0.1) && (art->artType() == kPathArt || boxHasGone(*art, matrix));
 }
 
 bool measuredArtHasGone(const MarkupArt& markup, const TransformMatrix& matrix) {

@@ -251,3 +251,22 @@ expectTexts([['6.000"', 316, 140]], "after undo, a look at another document and 
 then(function () { app.command("undo"); });
 then(function () { beam.move(0, 10); });
 expectTexts([['4.000"', 244, 150]], "after undo and an edit");
+
+// A symbol and a picture are resized about their middle, and take their dimensions and labels along.
+function middleOf(text) { return [(text.bounds[0] + text.bounds[2]) / 2, (text.bounds[1] + text.bounds[3]) / 2]; }
+[function () {
+    var shape = rectangle(228, 264, 372, 336);
+    document.make("symbol definition", {name: "Bench", item: shape});
+    shape.remove();
+    return document.make("symbol", {symbol: "Bench", x: 300, y: 300});
+}, function () { return document.make("placed", {bounds: [228, 264, 372, 336]}); }].forEach(function (make) {
+    app.newDocument({});
+    var item = make();
+    then(function () { clickAndDrag("Horizontal Dimension - by Points", [[228, 264], [372, 264], [300, 220]]); });
+    then(function () { draw("Label", [372, 300], [420, 300]); });
+    app.tool("Selection");
+    document.select([]);
+    var label = middleOf(document.all({type: "text"})[0]);
+    then(function () { item.scale(1.5, 1.5); });
+    expectTexts([['3.000"', 300, 202], ["1", Math.round(label[0] + 36), Math.round(label[1])]], "with a larger " + item.type);
+});
