@@ -82,6 +82,17 @@ void centerTexts(MarkupArt& markup) {
     markup.saveSourceArtData();
 }
 
+/// Which letter the markup shows, counted from 1, or else its number.
+long long shownNumber(const MarkupArt& markup) {
+    if (markup.sourceArtData().empty()) return 0;
+    const SourceArtData& click = *markup.sourceArtData().front();
+    const MarkupData& record = *markup.markupData();
+    const bool showsLetter = record.isLabelType()
+                                 ? record.labelStyle()->format() == LabelStyle::Format::letters
+                                 : record.dimensionStyle()->format() == DimensionStyle::Format::letters;
+    return showsLetter ? click.originalAlphaValue() + 1 : click.originalNumericValue();
+}
+
 bool isStyled(const MarkupArt& markup) { return markup.markupData()->live() && markup.selected(); }
 
 /// Draws the markup again that has any of its clicks on one of the chosen layers.
@@ -99,8 +110,12 @@ void rescale(const std::function<bool(const LayerData*)>& isChosen, const plugin
 
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change) {
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
-        for (const auto& [id, markup] : *data.allMarkupArt())
-            if (change(*markup)) pass.add(id, {.unsaved = true});
+        std::vector<std::pair<long long, MarkupArt*>> inOrder;
+        for (const auto& [id, markup] : *data.allMarkupArt()) inOrder.emplace_back(shownNumber(*markup), markup.get());
+        // Each redraw takes a new identifier, so those do not tell the order in which the user has numbered the markup.
+        std::ranges::stable_sort(inOrder, {}, [](const auto& one) { return one.first; });
+        for (const auto& [number, markup] : inOrder)
+            if (change(*markup)) pass.add(markup->markupData()->idNum(), {.unsaved = true});
     });
 }
 

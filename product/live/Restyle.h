@@ -27,8 +27,8 @@ void updateSelectedLabels(const LabelStyle&, const LabelStyleMap& marked);
 /// The selected markup of the family stays as it is from now on: it follows neither its art nor the panels.
 void detachSelectedMarkup(MarkupFamily);
 
-/// Shows all markup to the function, in the order of the identifiers. It returns whether it has changed the markup's
-/// own record; those are drawn again in one pass, and keep the change if they cannot be.
+/// Shows all markup to the function, in the order of its letters or numbers. It returns whether it has changed the
+/// markup's own record; those are drawn again in one pass, and keep the change if they cannot be.
 void restyleMarkup(const std::function<bool(MarkupArt&)>& change);
 
 // After a new scale these draw the markup again that measures anything on the layers, or on layers inside them. Null is

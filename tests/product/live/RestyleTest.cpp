@@ -100,6 +100,23 @@ TEST_F(RestyleTest, TakesANumberForEachClickAndLeavesTheOtherFamily) {
     });
 }
 
+TEST_F(RestyleTest, NumbersAnewInTheOldOrder) {
+    dimensionBoth();
+    selectAll();
+    const auto follow = [this](double x) {
+        edit([&] { first->move({x, 100}, first->noStrokeBounds().topLeft(), false); });
+    };
+    double x = 100;
+    for (const auto& [format, shown] : {std::pair(DimensionStyle::Format::numbers, Texts{"1", "2"}),
+                                        std::pair(DimensionStyle::Format::letters, Texts{"A", "B"}),
+                                        std::pair(DimensionStyle::Format::numbers, Texts{"3", "4"})}) {
+        pushFormat(format);
+        EXPECT_EQ(texts(), shown);
+        // The redraw gives it a later identifier.
+        follow(x += 10);
+    }
+}
+
 TEST_F(RestyleTest, CentresTheTextForAnotherDirectionOfTerminators) {
     // The first text stands on its line, and the second one beside the arrows.
     clickAndDrag("Horizontal Dimension - by Line", {{150, 100}, {200, 150}});
