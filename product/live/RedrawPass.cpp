@@ -157,7 +157,7 @@ void RedrawPass::add(long long markupID, const Options& options) {
     // What follows compares the measured art with its records, which the first redraw renews. That art may also be
     // pieces of other markup, which soon gives way to a new one.
     MarkupArt& markup = *found->second;
-    findAgain(markup);
+    findAgain(markup, sameOutlines_);
     due->second.matrix = commonMatrix(markup);
     if (!due->second.ending && !artHasNewerRecord(markup)) due->second.wayToLine = wayToLine(markup);
 }

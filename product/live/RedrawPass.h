@@ -2,6 +2,7 @@
 
 #include "product/live/MarkupReplay.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/FormerPlace.h"
 
 #include <map>
 #include <optional>
@@ -77,6 +78,8 @@ private:
     /// Whether any markup of a measured art was up to date before the first redraw. This is found out once for each
     /// art.
     std::map<long long, bool> hasUpToDateMarkup_;
+    /// This compares the measured paths before the first redraw.
+    SameOutlines sameOutlines_;
     /// Maps the identifier of each replaced markup to the new art.
     std::map<long long, AIArtHandle> replacements_;
     /// Each piece is carried over once, even if a document says that two markups measure each other.

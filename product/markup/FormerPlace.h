@@ -5,6 +5,7 @@
 #include "product/markup/RowAxes.h"
 
 #include <cstddef>
+#include <map>
 #include <optional>
 #include <vector>
 
@@ -28,6 +29,8 @@ public:
         plugin::ArtboardPoint point = {};
         /// Several segments now draw the side that was clicked.
         bool divided = false;
+        /// The segment is the one that was clicked, but runs the other way.
+        bool reversed = false;
         /// Where a row records its first click to keep its line. It does so at a place as far out, if its art is as
         /// large as before.
         std::optional<plugin::ArtboardPoint> rowStart = {};
@@ -86,7 +89,22 @@ bool runOppositeWays(const plugin::Bezier&, const plugin::Bezier&);
 /// Stores in the record of a click where it lies now, on that path.
 void recordPlace(const FormerPlace::Found&, const plugin::Art& path, MarkupArt&, SourceArtData& click);
 
+/// Paths that look as before, though they start elsewhere now, or run backwards. Each is compared once, so this serves
+/// for one look at the document.
+class SameOutlines {
+public:
+    struct Outline {
+        FormerPlace::Segments segments;
+        bool runsBackwards;
+    };
+    /// Null when the path looks different.
+    const Outline* of(SourceArt&);
+
+private:
+    std::map<long long, std::optional<Outline>> known_;
+};
+
 /// Finds the clicked places again on paths that the user has changed, or on a single one of them.
-void findAgain(MarkupArt&, const SourceArt* onlyOn = nullptr);
+void findAgain(MarkupArt&, SameOutlines&, const SourceArt* onlyOn = nullptr);
 
 }  // namespace kel::dv

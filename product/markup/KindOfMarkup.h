@@ -69,6 +69,9 @@ struct KindOfMarkup {
     double Point::*measured = nullptr;
     /// It measures the clicked edge, and waits while that is gone. Other markup goes on to what is left of the outline.
     bool needsEdge = false;
+    /// It has recorded a place along the clicked edge, or beside it. This changes the record once that edge runs the
+    /// other way.
+    void (*reverse)(SourceArtData&) = nullptr;
     /// The middle of the markup is a point to measure from, as that of a centre mark.
     bool marksMiddle = false;
     /// Markup that measures no art stands where the user has put it. This finds its clicks in its pieces; if it finds

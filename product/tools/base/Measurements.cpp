@@ -52,12 +52,13 @@ void Measurements::add(const Art& path) {
     LinkedArt& linked = data->linkedArt();
     if (!loaded_) loaded_.emplace(linked);
     const SourceArt source(&path);
+    SameOutlines sameOutlines;
     for (const long long id : source.markupArtIDs()) {
         const auto found = linked.markupArt()->find(id);
         if (found == linked.markupArt()->end()) continue;
         MarkupArt& markup = *found->second;
         // The user may have changed the path since the markup was last drawn.
-        findAgain(markup, &source);
+        findAgain(markup, sameOutlines, &source);
         ArtboardPoint end;
         const bool hasEnd = markup.sourceArtData().size() == 1 && markup.fakeCursorPoint(end);
         for (const auto& click : markup.sourceArtData()) {
@@ -143,9 +144,9 @@ bool Measurements::isCutAway(const MarkupArt& markup) const {
 void Measurements::relink() {
     std::set<MarkupArt*> changed;
     for (const Click& click : clicks_) {
+        const plugin::HostWatch watch;
         relink(click);
         changed.insert(click.markup);
-        const plugin::HostWatch watch;
         const ArtboardPoint shift = shiftOf(click);
         // A failed read would move the markup away. The next run of this function reads again.
         if (watch.failed() || shift.closeTo({}, samePlace)) continue;

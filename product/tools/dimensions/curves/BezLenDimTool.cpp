@@ -47,6 +47,7 @@ const KindOfMarkup lengthKind{
     .type = MarkupData::BezLenDim,
     .keys = {{&Keys::control, &MarkupData::bezLenDimUseLongerSide, &MarkupData::setBezLenDimUseLongerSide}},
     .gestureEnd = pointOnParallel,
+    .reverse = [](SourceArtData& click) { click.setDistance(-click.distance()); },
 };
 
 // The measured piece

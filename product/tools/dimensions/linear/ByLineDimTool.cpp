@@ -33,12 +33,23 @@ bool isTurned(const MarkupArt& markup) {
     return click.clickedSeg(from, to) && std::abs(((from.anchor ^ to.anchor) - click.angle()).cos()) > tolerance;
 }
 
-const KindOfMarkup horizontalKind{
-    .type = MarkupData::HorizDim, .swapsAxes = true, .gestureEnd = besideSegment, .needsEdge = true};
-const KindOfMarkup verticalKind{
-    .type = MarkupData::VertDim, .swapsAxes = true, .gestureEnd = besideSegment, .needsEdge = true};
-const KindOfMarkup inclinedKind{
-    .type = MarkupData::UnconstDim, .gestureEnd = besideSegment, .needsEdge = true, .isOutdated = isTurned};
+void placeTextFromOtherEnd(SourceArtData& click) { click.setTextPlacement(-click.textPlacement()); }
+
+const KindOfMarkup horizontalKind{.type = MarkupData::HorizDim,
+                                  .swapsAxes = true,
+                                  .gestureEnd = besideSegment,
+                                  .needsEdge = true,
+                                  .reverse = placeTextFromOtherEnd};
+const KindOfMarkup verticalKind{.type = MarkupData::VertDim,
+                                .swapsAxes = true,
+                                .gestureEnd = besideSegment,
+                                .needsEdge = true,
+                                .reverse = placeTextFromOtherEnd};
+const KindOfMarkup inclinedKind{.type = MarkupData::UnconstDim,
+                                .gestureEnd = besideSegment,
+                                .needsEdge = true,
+                                .reverse = placeTextFromOtherEnd,
+                                .isOutdated = isTurned};
 
 const KindOfMarkup& kindOf(DimensionType type) {
     return type == DimensionType::horizontal ? horizontalKind
