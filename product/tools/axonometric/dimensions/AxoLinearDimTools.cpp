@@ -6,6 +6,7 @@
 #include "product/tools/axonometric/dimensions/CommonFace.h"
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
+#include "product/tools/dimensions/linear/LinePlacement.h"
 
 #include <algorithm>
 #include <cmath>
@@ -58,32 +59,15 @@ Outcome atEndsOfSegment(const DrawRequest& request, const Drawing& drawEnds) {
 /// How much projected points may differ that lie in line.
 constexpr double rounding = 1e-3;
 
-/// How far a point lies along the measured axis of the flat face.
-double along(DimensionType type, const ArtboardPoint& flat) {
-    return type == DimensionType::vertical ? flat.y : flat.x;
-}
-
 /// All edges of the top face are level, so either tool measures a row there that has a length along one axis only.
 DimensionType typeOfRow(DimensionType type, const std::vector<ArtboardPoint>& flat, const FacePlane& plane) {
     const auto hasLength = [&](DimensionType measured) {
         return std::ranges::any_of(flat, [&](const ArtboardPoint& point) {
-            return std::abs(along(measured, point) - along(measured, flat.front())) > rounding;
+            return draw::lengthForDimensionType(flat.front(), point, measured) > rounding;
         });
     };
     const DimensionType other = typeToDraw(type, true);
     return plane.face() == AxoFace::top && !hasLength(type) && hasLength(other) ? other : type;
-}
-
-/// Whether a point of the row lies behind the one before it, so that the dimension line would cross over itself.
-bool goesBack(DimensionType type, const std::vector<ArtboardPoint>& flat) {
-    double direction = 0;
-    for (std::size_t i = 1; i < flat.size(); ++i) {
-        const double step = along(type, flat[i]) - along(type, flat[i - 1]);
-        if (std::abs(step) < rounding) continue;
-        if (step * direction < 0) return true;
-        direction = step;
-    }
-    return false;
 }
 
 /// On the top face a vertical text is seen as a slanted one, and has to read from left to right.
@@ -143,12 +127,12 @@ Outcome AxoRowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) c
             ? typeToDraw(former->upwards ? DimensionType::vertical : DimensionType::horizontal, request.keys.option)
             : typeOfRow(type_, flat, *plane);
     // Changed art may fold a row over itself. It would keep its old numbers if it were refused.
-    if (!request.redrawn && goesBack(type, flat)) return refuse("NoCrossoverDimsKey");
+    if (!request.redrawn && DimensionRow{.type = type, .points = flat}.goesBack()) return refuse("NoCrossoverDimsKey");
     const auto& tool = static_cast<const AxoRowDimTool&>(kindsOf(form_).tool(type));
-    return tool.drawOnFace(*plane, hits, std::move(flat), request, edit);
+    return tool.drawOnFace(*plane, std::move(hits), std::move(flat), request, edit);
 }
 
-Outcome AxoRowDimTool::drawOnFace(const FacePlane& plane, const std::vector<HitData>& hits,
+Outcome AxoRowDimTool::drawOnFace(const FacePlane& plane, std::vector<HitData> hits,
                                   std::vector<ArtboardPoint> flatPoints, const DrawRequest& request,
                                   DocumentEdit& edit) const {
     const ArtboardPoint pivot = hits[0].point();
@@ -158,6 +142,7 @@ Outcome AxoRowDimTool::drawOnFace(const FacePlane& plane, const std::vector<HitD
                      .uprightReading = uprightReading(plane)};
     row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();
     if (request.keys.shift) row.snapsFrom = pivot;
+    unfold(form_, request, row, hits, &plane);
 
     NewMarkup& markup = beginMarkup(request, edit);
     for (const HitData& hit : hits) {

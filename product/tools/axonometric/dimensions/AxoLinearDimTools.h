@@ -16,7 +16,7 @@ protected:
 private:
     Outcome drawRow(const DrawRequest&, DocumentEdit&) const;
     /// The points are those of the hits, as they lie when the face is flat.
-    Outcome drawOnFace(const FacePlane&, const std::vector<HitData>& hits, std::vector<ArtboardPoint> flatPoints,
+    Outcome drawOnFace(const FacePlane&, std::vector<HitData> hits, std::vector<ArtboardPoint> flatPoints,
                        const DrawRequest&, DocumentEdit&) const;
 
     const RowForm form_;

@@ -4,6 +4,8 @@
 #include "product/tools/dimensions/linear/LinePlacement.h"
 #include "product/tools/dimensions/linear/LinearDimension.h"
 
+#include <cmath>
+
 namespace kel::dv {
 
 namespace {
@@ -21,24 +23,30 @@ LinearDimension between(const DimensionRow& row, std::size_t first, std::size_t 
     return dimension;
 }
 
-/// A single text follows the cursor. Of several, each stands as far along its own line as the cursor does along the
-/// row.
-ArtboardPoint textPoint(const DimensionRow& row, const LinearDimension& piece) {
-    const Line line = piece.line();
-    if (row.centersTexts) return line.middle();
-    const auto foot = [&](const ArtboardPoint& point) { return plugin::triangulate(line.start, point, piece.along()); };
+/// Of several texts, each stands as far along its own line as the cursor does along the row.
+double textShare(const DimensionRow& row, const LinearDimension& piece) {
+    if (row.centersTexts) return 0.5;
+    if (row.textShare) return *row.textShare;
+    const ArtboardPoint start = piece.line().start;
+    const auto foot = [&](const ArtboardPoint& point) { return plugin::triangulate(start, point, piece.along()); };
     const ArtboardPoint first = foot(row.points.front()), last = foot(row.points.back()), cursor = foot(row.cursor);
-    if (row.points.size() == 2) return cursor;
-    return line.start + (line.end - line.start) * draw::textAlongDimLine(first | cursor, last | cursor, first | last);
+    return draw::textAlongDimLine(first | cursor, last | cursor, first | last);
 }
 
 /// Draws one dimension of the row as a group of its own, and records it with the click of the same number.
 void drawPiece(const DimensionRow& row, LinearDimension piece, NewMarkup& markup, std::size_t number) {
-    piece.text = textPoint(row, piece);
+    const Line line = piece.line();
+    const bool isSingle = row.points.size() == 2;
+    const double share = textShare(row, piece);
+    // A single text follows the cursor.
+    piece.text = isSingle && !row.centersTexts ? plugin::triangulate(line.start, row.cursor, piece.along())
+                                               : line.start + (line.end - line.start) * share;
     SourceArtData& click = markup.click(number);
     click.setDistance(piece.offset);
     click.setAngle(piece.side());
     draw::dimension(piece, markup, Art(kGroupArt, kPlaceInsideOnTop, &markup.art()), click);
+    // A piece without length does not tell where its text stands, but may get one later.
+    if (!isSingle) click.setTextPlacement(2 * share - 1);
 }
 
 /// The last click has no dimension of its own. It records where the row's line lies, except in inclined rows.
@@ -64,6 +72,19 @@ Angle DimensionRow::side() const { return between(*this, 0, 1).side(); }
 double DimensionRow::offsetFrom(const ArtboardPoint& point, double snapOffset) const {
     if (!snapsFrom || snapOffset == 0) return draw::lineOffset(point, cursor, side(), 0);
     return draw::lineOffset(point, *snapsFrom, side(), 0) + draw::lineOffset(*snapsFrom, cursor, side(), snapOffset);
+}
+
+bool DimensionRow::goesBack() const {
+    // Projected points that lie in line differ by this much.
+    constexpr double rounding = 1e-3;
+    double direction = 0;
+    for (std::size_t i = 1; i < points.size(); ++i) {
+        const double step = along(points[i]) - along(points[i - 1]);
+        if (std::abs(step) < rounding) continue;
+        if (step * direction < 0) return true;
+        direction = step;
+    }
+    return false;
 }
 
 namespace draw {

@@ -25,11 +25,18 @@ struct DimensionRow {
     std::optional<ArtboardPoint> snapsFrom = {};
     /// Every text stands in the middle of its line, wherever the cursor is.
     bool centersTexts = false;
+    /// How far along its line each of several texts stands, from 0 to 1. Without it the cursor tells.
+    std::optional<double> textShare = {};
 
     /// Where a positive offset leads: down, to the right, or to the right of an inclined row.
     Angle side() const;
     /// How far the dimension line lies to that side of a point.
     double offsetFrom(const ArtboardPoint&, double snapOffset = 0) const;
+    /// How far a point lies along a level or upright row.
+    double along(const ArtboardPoint& point) const { return type == DimensionType::vertical ? point.y : point.x; }
+    /// Whether a point of a level or upright row lies behind the one before it, so that the row would cross over
+    /// itself.
+    bool goesBack() const;
 };
 
 // These draw a row into a markup that has one click for each point. They know no tool and test no hits, so the points

@@ -1,10 +1,14 @@
 #include "product/tools/dimensions/linear/RowDimTool.h"
 
 #include "framework/art/paths/PathArt.h"
+#include "product/axonometric/FacePlane.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/linear/ByLineDimTool.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
+
+#include <algorithm>
+#include <numeric>
 
 namespace kel::dv {
 
@@ -73,6 +77,28 @@ ToolTraits traitsOfRow(RowForm form, DimensionType type) {
 
 void draw::row(RowForm form, const DimensionRow& row, NewMarkup& markup) { formOf(form).draw(row, markup); }
 
+void unfold(RowForm form, const DrawRequest& request, DimensionRow& row, std::vector<HitData>& hits,
+            const FacePlane* plane) {
+    const bool showsMeasures = request.dimensionStyle().format() == DimensionStyle::Format::measurement;
+    if (!request.redrawn || form != RowForm::byPoints || !showsMeasures || !row.goesBack()) return;
+    const SourceArtData &first = *request.redrawn->sourceArtData().front(),
+                        &last = *request.redrawn->sourceArtData().back();
+    const ArtboardPoint way = first.placeNow(last.point()) - first.placeNow(first.point());
+    const bool ranBackwards = row.along(plane ? plane->toFlat(way) : way) < 0;
+
+    std::vector<std::size_t> order(hits.size());
+    std::iota(order.begin(), order.end(), std::size_t{0});
+    std::ranges::stable_sort(
+        order, {}, [&](std::size_t i) { return ranBackwards ? -row.along(row.points[i]) : row.along(row.points[i]); });
+    const DimensionRow folded = row;
+    const std::vector<HitData> before = std::exchange(hits, {});
+    for (std::size_t place = 0; place < order.size(); ++place) {
+        row.points[place] = folded.points[order[place]];
+        hits.push_back(before[order[place]]);
+    }
+    if (request.keepsPlace) row.textShare = (first.textPlacement() + 1) / 2;
+}
+
 std::vector<Click> clicksAtEndsOfSegment(const HitData& hit) {
     const std::optional<plugin::Bezier> segment = hit.onOutline() ? hit.bezier() : std::nullopt;
     if (!segment) return {};
@@ -105,17 +131,17 @@ Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) 
 }
 
 Outcome RowDimTool::drawRow(const DrawRequest& request, DocumentEdit& edit) const {
-    // Changed art may fold a row over itself. The row is drawn all the same, as it would keep its old numbers if it
-    // were refused.
+    // Changed art may fold a row over itself. It would keep its old numbers if it were refused.
     if (!request.redrawn && crossesItself(request, type_)) return refuse("NoCrossoverDimsKey");
     if (request.anyClickHitMarkupArt()) return refuse("ClickSourceArtOnlyKey");
     if (!request.clicksShareScale()) return refuse("MultipleScalesErrorKey");
     const bool inclined = type_ == DimensionType::inclined;
     if (!inclined && request.badArtDirection(type_ == DimensionType::horizontal)) return warnOfArtDirection(type_);
 
-    const std::vector<HitData> hits = request.hits();
+    std::vector<HitData> hits = request.hits();
     DimensionRow row{.type = type_, .cursor = request.cursor};
     for (const HitData& hit : hits) row.points.push_back(hit.point());
+    if (!inclined) unfold(form_, request, row, hits);
     // Two clicks on one anchor give no direction.
     if (inclined && row.points[0].closeTo(row.points[1], 1e-4)) return nothingDrawn();
     row.centersTexts = request.keys.control || !request.dimensionStyle().textSlide();

@@ -6,6 +6,7 @@
 
 namespace kel::dv {
 
+class FacePlane;
 struct DimensionRow;
 
 /// How a row of clicks is measured; see DimensionRow.h.
@@ -38,6 +39,11 @@ ToolTraits traitsOfRow(RowForm, DimensionType);
 namespace draw {
 void row(RowForm, const DimensionRow&, NewMarkup&);
 }
+
+/// Changed art may fold a row over itself. When a row by points is drawn again, it measures from each point to the next
+/// as they lie now. But letters, numbers and typed texts name the piece at which they stand, so such rows keep their
+/// order. The plane is that of a row on a face.
+void unfold(RowForm, const DrawRequest&, DimensionRow&, std::vector<HitData>&, const FacePlane* plane = nullptr);
 
 /// Returns clicks on both anchors of the segment that was hit, whatever lies above them. There are none for a hit that
 /// is not on an outline.

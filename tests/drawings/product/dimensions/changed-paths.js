@@ -382,3 +382,44 @@ app.tool("Selection");
     then(function () { path.setPoints(groove(width)); });
     expectTexts([[(width / 72).toFixed(3) + '"', 251 + width, 70]], "beside a groove of " + width);
 });
+
+// A path that looks as before is as before. Here it is mirrored in its place, from side to side and upside down.
+app.newDocument({});
+var modules = [[100, 172], [172, 316]].map(function (side) { return rectangle(side[0], 200, side[1], 272); });
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [172, 200], [316, 200], [280, 170]]); });
+then(function () { draw(horizontal, [200, 272], [190, 300]); });
+then(function () { draw("Label", [316, 250], [360, 250]); });
+app.tool("Selection");
+document.select([]);
+var asDrawn = page();
+[[-1, 1], [1, -1], [-1, -1]].forEach(function (way) {
+    modules.forEach(function (module) { then(function () { module.scale(way[0], way[1]); }); });
+    assert(page().split("\n").filter(function (line) { return /text/.test(line); }).join() ===
+        asDrawn.split("\n").filter(function (line) { return /text/.test(line); }).join(), "mirrored by " + way);
+});
+
+// Cabinets change places, one after the other. The row measures from each point to the next, and its texts come back with
+// the cabinets. But letters name the piece at which they stand.
+["measurement", "ABC incremental"].forEach(function (format) {
+    app.newDocument({});
+    var cabinets = [[100, 172], [172, 208], [208, 280]].map(function (side) { return rectangle(side[0], 200, side[1], 240); });
+    app.wait(2);
+    then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [172, 200], [208, 200], [280, 200], [250, 170]]); });
+    app.tool("Selection");
+    if (format !== "measurement") {
+        then(function () { document.select(dimensions()); });
+        then(function () { ui.panel("Radodedavuruz").show(); ui.panel("Radodedavuruz").control("Format:").choose(format); });
+        then(function () { document.select([]); });
+    }
+    function shown() {
+        return document.all({type: "text"}).sort(function (a, b) { return a.bounds[0] - b.bounds[0]; })
+            .map(function (text) { return text.text; }).join(" ");
+    }
+    var before = page();
+    then(function () { cabinets[0].move(36, 0); });
+    then(function () { cabinets[1].move(-72, 0); });
+    assert(format !== "measurement" || shown() === '0.500" 1.000" 1.000"', "swapped: " + shown());
+    then(function () { cabinets[1].move(72, 0); });
+    then(function () { cabinets[0].move(-36, 0); });
+    expect(page(), before, "swapped and brought back, in the format " + format);
+});

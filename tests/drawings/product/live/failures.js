@@ -9,7 +9,7 @@ function markup() {
 }
 
 /** Does it again and again. Each time another call fails, alone, and for some of them also all that come after it. */
-function failing(action, check) {
+function failing(action, check, stride) {
     var before = hostCalls();
     action();
     var needed = hostCalls() - before;
@@ -22,8 +22,8 @@ function failing(action, check) {
         app.wait(2);
         check(when + n + " of " + needed);
     }
-    for (var n = 1; n <= needed; ++n) fail(n, 1, "call ");
-    for (n = 1; n <= needed; n += 7) fail(n, -1, "all calls from ");
+    for (var n = 1; n <= needed; n += stride || 1) fail(n, 1, "call ");
+    for (n = 1; n <= needed; n += 7 * (stride || 1)) fail(n, -1, "all calls from ");
 }
 
 function remove(art) {
@@ -139,3 +139,44 @@ for (var n = 100; n < 1200; n += 50) {
     edge.setPoints([[100, 100], [244, 100], [244, 200], [100, 200]]);
     app.wait(2);
 }
+
+// Two cabinets of a row change places, and one is mirrored in its place.
+app.newDocument({});
+var cabinets = [[100, 172], [172, 208], [208, 280]].map(function (side) { return rectangle(side[0], 200, side[1], 240); });
+clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [172, 200], [208, 200], [280, 200], [250, 170]]);
+app.tool("Selection");
+app.wait(2);
+then(function () { cabinets[0].move(36, 0); });
+failing(function () { cabinets[1].move(-72, 0); }, function (when) {
+    then(function () { cabinets[2].move(0, 1); });
+    then(function () { cabinets[2].move(0, -1); });
+    expectValues(['0.500"', '1.000"', '1.000"'], "with two cabinets swapped, " + when);
+    then(function () { cabinets[1].move(72, 0); });
+}, 4);
+failing(function () { cabinets[2].scale(-1, 1); }, function (when) {
+    then(function () { cabinets[2].move(36, 0); });
+    expectValues(['0.500"', '1.000"', '1.000"'], "with a mirrored cabinet, " + when);
+    then(function () { cabinets[2].move(-36, 0); });
+}, 4);
+
+// A plate comes from another drawing, where its dimension had an identifier that is taken here.
+app.newDocument({});
+edge = document.path([[100, 400], [244, 400]]);
+then(function () { draw(horizontal, [172, 400], [172, 440]); });
+then(function () { edge.move(0, 1); });
+var target = document;
+app.newDocument({});
+rectangle(300, 100, 444, 200);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[300, 100], [444, 100], [372, 70]]); });
+app.tool("Selection");
+["select all", "copy"].forEach(function (name) { then(function () { app.command(name); }); });
+app.document = target;
+failing(function () { app.command("paste in place"); }, function (when) {
+    var plate = document.selected.filter(function (art) { return art.type === "path"; })[0];
+    nudge();
+    then(function () { plate.scale(2, 1); });
+    expectValues(['2.000"', '4.000"'], "with a pasted plate, " + when);
+    remove([plate]);
+    nudge();
+    expectValues(['2.000"'], "without that plate, " + when);
+}, 4);
