@@ -26,7 +26,7 @@ using plugin::HitData;
 namespace {
 
 /// In the order in which hits win.
-enum class Rank { corner, likeCorner, outline, helpLine, other };
+enum class Rank { corner, cornerOfPicture, likeCorner, outline, helpLine, other };
 
 struct RankedHit {
     Rank rank;
@@ -59,6 +59,25 @@ bool anyPlaceServes(const HitData& onLine, Aim aim) {
     return aim == Aim::pointsAcross    ? std::abs(way.x) < leaning * std::abs(way.y)
            : aim == Aim::pointsUpwards ? std::abs(way.y) < leaning * std::abs(way.x)
                                        : false;
+}
+
+bool hasBox(const Art& art) { return art.artType() == kSymbolArt || art.artType() == kPlacedArt; }
+
+/// The corner of the art's box that lies within that distance; nothing when there is none.
+std::optional<ArtboardPoint> cornerOfBox(const Art& art, const ArtboardPoint& point, double distance) {
+    const plugin::ArtboardRect box = art.noStrokeBounds();
+    for (const ArtboardPoint& corner : {box.topLeft(), box.topRight(), box.bottomRight(), box.bottomLeft()})
+        if ((corner | point) < distance) return corner;
+    return {};
+}
+
+bool isClippingPath(const Art& art) { return art.artType() == kPathArt && art.path()->style().clip; }
+
+bool cropsPicture(const Art& clippingPath) {
+    const std::unique_ptr<Art> group = clippingPath.parent();
+    return group && std::ranges::any_of(group->children(), [](const std::unique_ptr<Art>& member) {
+               return member->artType() == kPlacedArt || member->artType() == kRasterArt;
+           });
 }
 
 bool isSingleLine(const Art& art) {
@@ -148,6 +167,7 @@ public:
         for (HitData& hit : visibleArt(click_, request, tolerance_, coveredBy)) {
             const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
             if (markup && aim_ == Aim::beneathMarkup) continue;
+            if (startsFromPoints(aim_) && hasBox(*hit.art())) moveToCorner(hit);
             const Rank rank = rankOf(hit, markup.get());
             found.push_back({rank, rank == Rank::other ? 0 : distanceTo(hit), std::move(hit)});
         }
@@ -155,12 +175,21 @@ public:
     }
 
 private:
+    double reach() const { return tolerance_ / plugin::currentDocument()->zoom(); }
+
+    void moveToCorner(HitData& onBox) const {
+        if (const auto corner = cornerOfBox(*onBox.art(), click_, reach()))
+            onBox = HitData(true, onBox.hitType(), *corner, onBox.art()->clone(), -1, -1, 0);
+    }
+
     Rank rankOf(const HitData& hit, const MarkupArt* markup) {
+        if (startsFromPoints(aim_) && hasBox(*hit.art()) && isCorner(hit)) return Rank::cornerOfPicture;
         if (!hit.onOutline() || (markup && !markup->markupData()->canBeMarkedUp())) return Rank::other;
         const bool fromPoints = startsFromPoints(aim_), isAnchor = hit.hitType() == HitData::AnchorHit;
         if (markup && fromPoints && isAnchor && isMiddle(hit, *markup)) return Rank::corner;
         if (!markup) {
-            if (isClippingPath(*hit.art()) || isCutOff(hit)) return Rank::helpLine;
+            if (isClippingPath(*hit.art())) return fromPoints && isCorner(hit) ? Rank::cornerOfPicture : Rank::helpLine;
+            if (isCutOff(hit)) return Rank::helpLine;
             if (singleLines_.isEndOfHatching(hit)) return fromPoints ? Rank::likeCorner : Rank::helpLine;
             if (fromPoints && isAnchor) return Rank::corner;
         }
@@ -168,18 +197,15 @@ private:
         return markup ? Rank::helpLine : Rank::outline;
     }
 
-    static bool isClippingPath(const Art& art) { return art.path()->style().clip; }
-
     /// Whether a clipping path within reach of the click cuts off the line.
     bool isCutOff(const HitData& onLine) {
         const std::optional<plugin::Bezier> line = onLine.bezier();
         if (!line) return false;
         const bool mayBeHatching =
             onLine.hitType() == HitData::SegmentHit && isSingleLine(*onLine.art()) && !line->curved();
-        const double reach = tolerance_ / plugin::currentDocument()->zoom();
         for (std::unique_ptr<Art> group = onLine.art()->parent(); group; group = group->parent()) {
             const std::unique_ptr<Art> clip = clippingPathOf(*group);
-            if (!clip || !isNearOutline(*clip, click_, reach)) continue;
+            if (!clip || !isNearOutline(*clip, click_, reach())) continue;
             if (cutsAway(*clip, line->startPoint()) || cutsAway(*clip, line->endPoint())) return true;
             // Hatching may be just as wide as what it is clipped by.
             if (mayBeHatching && runsBetweenSides(*line, *clip) && singleLines_.anyBeside(*onLine.art(), *line))
@@ -254,6 +280,13 @@ void sort(RankedHits& hits) {
 }
 
 }  // namespace
+
+bool isCorner(const HitData& hit) {
+    if (!hit.hit() || MarkupArt(hit.art()).isMarkupArtChild()) return false;
+    constexpr double rounding = 1e-6;
+    if (hasBox(*hit.art())) return cornerOfBox(*hit.art(), hit.point(), rounding).has_value();
+    return hit.hitType() == HitData::AnchorHit && (!isClippingPath(*hit.art()) || cropsPicture(*hit.art()));
+}
 
 std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {
     if (aim == Aim::topmost) return visibleArt(point, request, tolerance, CoveredBy::shapes);

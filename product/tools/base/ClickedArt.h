@@ -34,14 +34,18 @@ enum class Aim {
 /// All that can be seen under a point, the likeliest first:
 ///
 /// 1. corners: anchors of ordinary art, and the middles of centre marks;
-/// 2. ends of hatching, and lines on which any place serves the tool;
-/// 3. outlines;
-/// 4. centre lines, clipping paths, and hatching where it ends or is cut off;
-/// 5. all else: the insides of shapes, texts, symbols, pictures, other markup.
+/// 2. corners of symbols and placed pictures, and of paths that crop pictures;
+/// 3. ends of hatching, and lines on which any place serves the tool;
+/// 4. outlines;
+/// 5. centre lines, clipping paths, and hatching where it ends or is cut off;
+/// 6. all else: the insides of shapes, texts, symbols, pictures, other markup.
 ///
-/// Only tools that measure or draw from points tell the first two from other outlines. Within a rank the nearest comes
+/// Only tools that measure or draw from points tell the first three from the rest. Within a rank the nearest comes
 /// first, and of those that are equally near the topmost.
 std::vector<plugin::HitData> clickedArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, Aim,
                                         double tolerance = hitTolerance);
+
+/// Whether such a tool has hit a corner of the art. A symbol or a placed picture has those of its box.
+bool isCorner(const plugin::HitData&);
 
 }  // namespace kel::dv

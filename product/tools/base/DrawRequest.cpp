@@ -76,11 +76,26 @@ HitData DrawRequest::hitThatSuits(std::size_t click, const std::function<bool(co
                                   HitData::HitRequest request) const {
     const Click& clicked = clicks.at(click);
     if (clicked.givenHit) return *clicked.givenHit;
-    if (!keptHits) keptHits = std::make_shared<KeptHits>();
-    const std::vector<HitData>& hits =
-        keptHits->at(clicked.down, request, aim, [&] { return clickedArt(clicked.down, request, aim); });
+    const std::vector<HitData>& hits = hitsAt(clicked.down, request);
     const auto suitable = std::ranges::find_if(hits, suits);
     return suitable != hits.end() ? *suitable : hits.empty() ? HitData::none(clicked.down) : hits.front();
+}
+
+/// All that lies there, tested once.
+const std::vector<HitData>& DrawRequest::hitsAt(const ArtboardPoint& point, HitData::HitRequest request) const {
+    if (!keptHits) keptHits = std::make_shared<KeptHits>();
+    return keptHits->at(point, request, aim, [&] { return clickedArt(point, request, aim); });
+}
+
+std::optional<std::pair<HitData, HitData>> DrawRequest::endsOnOneArt(
+    const std::function<bool(const HitData&, std::size_t)>& suits, HitData::HitRequest request) const {
+    if (clicks.front().givenHit || clicks.back().givenHit) return {};
+    for (const HitData& first : hitsAt(clicks.front().down, request)) {
+        if (!suits(first, 0)) continue;
+        for (const HitData& last : hitsAt(clicks.back().down, request))
+            if (last.art()->sameAs(first.art()) && suits(last, clicks.size() - 1)) return std::pair(first, last);
+    }
+    return {};
 }
 
 std::vector<HitData> DrawRequest::hits(HitData::HitRequest request) const {
@@ -200,6 +215,20 @@ DrawRequest DrawRequest::draggedTo(const ArtboardPoint& end) const {
 DrawRequest DrawRequest::exactlyTo(const ArtboardPoint& end) const {
     DrawRequest other = draggedTo(end);
     other.exact = true;
+    return other;
+}
+
+DrawRequest DrawRequest::withEndsOnOnePart() const {
+    const HitData first = hit(0), last = hit(clicks.size() - 1);
+    if (redrawn || !isCorner(first) || !isCorner(last) || first.art()->sameAs(last.art())) return *this;
+    const auto ends = endsOnOneArt([&](const HitData& one, std::size_t click) {
+        constexpr double samePlace = 0.01;
+        return isCorner(one) && one.point().closeTo((click == 0 ? first : last).point(), samePlace);
+    });
+    if (!ends) return *this;
+    DrawRequest other = *this;
+    other.clicks.front().givenHit = ends->first;
+    other.clicks.back().givenHit = ends->second;
     return other;
 }
 

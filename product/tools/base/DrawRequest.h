@@ -83,6 +83,11 @@ struct DrawRequest {
     HitData hitThatSuits(std::size_t click, const std::function<bool(const HitData&)>& suits,
                          HitData::HitRequest = HitData::allButGuides) const;
     std::vector<HitData> hits(HitData::HitRequest = HitData::allButGuides) const;
+    /// The likeliest art that the tool can use at the first click as well as at the last, with both hits. There is none
+    /// if a click has a given hit.
+    std::optional<std::pair<HitData, HitData>> endsOnOneArt(
+        const std::function<bool(const HitData&, std::size_t click)>& suits,
+        HitData::HitRequest = HitData::allButGuides) const;
     /// Tests what lies where a drag ends. A redraw hits nothing, so that markup does not creep towards nearby art.
     HitData dragHit(const ArtboardPoint& end, HitData::HitRequest) const;
     HitData cursorHit(HitData::HitRequest request) const { return dragHit(cursor, request); }
@@ -109,6 +114,12 @@ struct DrawRequest {
     [[nodiscard]] DrawRequest draggedTo(const ArtboardPoint&) const;
     /// The last click is dragged to where typed values lead.
     [[nodiscard]] DrawRequest exactlyTo(const ArtboardPoint&) const;
+    /// Parts that touch share corners. If one part has the corners at both ends of a row, both ends mean that part,
+    /// even if it lies beneath others there.
+    [[nodiscard]] DrawRequest withEndsOnOnePart() const;
+
+private:
+    const std::vector<HitData>& hitsAt(const ArtboardPoint&, HitData::HitRequest) const;
 };
 
 /// Tells whether the art is, or lies in, markup that cannot be measured. Returns false for null.

@@ -16,6 +16,7 @@
 #include "product/units/DimensionText.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace kel::dv {
 
@@ -232,6 +233,10 @@ Outcome BezLenDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     };
     HitData hits[] = {request.hitThatSuits(0, hasCurves, HitData::anchorsAndSegments),
                       request.hitThatSuits(1, hasCurves, HitData::anchorsAndSegments)};
+    // Another path may lie on top at one of the clicks.
+    const auto hasCurvesThere = [&](const HitData& hit, std::size_t) { return hasCurves(hit); };
+    if (const auto ends = request.endsOnOneArt(hasCurvesThere, HitData::anchorsAndSegments))
+        std::tie(hits[0], hits[1]) = *ends;
     if (!hits[0].onOutline() || !hits[1].onOutline()) return refuse(twoClicksNeeded);
     if (hitArtIsMarkupArt(hits[0].art())) return refuse("ClickSourceArtOnlyKey");
     if (!hits[0].art()->sameAs(hits[1].art())) return refuse("PathsMustBeTheSameKey");

@@ -120,7 +120,7 @@ RowDimTool& RowDimTool::of(RowForm form, DimensionType type) {
 Outcome RowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (const DimensionType other = typeToDraw(type_, request.keys.option); other != type_)
         return draw::drawWithTool(of(form_, other), request.with(&Keys::option, false), edit);
-    return request.clicks.size() == 1 ? drawSegment(request, edit) : drawRow(request, edit);
+    return request.clicks.size() == 1 ? drawSegment(request, edit) : drawRow(request.withEndsOnOnePart(), edit);
 }
 
 Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) const {

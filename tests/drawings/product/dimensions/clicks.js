@@ -273,3 +273,53 @@ var part = [[100, 100], [400, 100], [400, 400], [100, 400]];
     then(function () { draw("Vertical Dimension - by Line", [200, 240], [100, 240]); });
     expectValues(['4.167"'], "the side of a house behind a porch that ends at " + end);
 });
+
+// Parts that touch share corners. What goes from corner to corner of one part means that part, also beneath another one.
+function widthAfter(draw, change, when) {
+    app.newDocument({width: 700, height: 500});
+    var parts = draw();
+    app.wait(2);
+    then(function () { clickAndDrag(across, [[100, 300], [244, 300], [172, 340]]); });
+    app.tool("Selection");
+    then(function () { change(parts); });
+    expectValues(['2.000"'], when);
+}
+function symbolOf(shape, x, y) {
+    document.make("symbol definition", {name: "Part", item: shape});
+    shape.remove();
+    return document.make("symbol", {symbol: "Part", x: x, y: y});
+}
+[["a path", function () { return rectangle(100, 200, 244, 300); }],
+ ["a symbol", function () { return symbolOf(rectangle(0, 0, 144, 100), 172, 250); }],
+ ["a picture", function () { return document.make("placed", {bounds: [100, 200, 244, 300]}); }]].forEach(function (row) {
+    // At one corner a line lies on top, and at the other one a larger part.
+    function parts() { return [row[1](), document.path([[100, 300], [60, 360]]), rectangle(244, 300, 400, 400)]; }
+    widthAfter(parts, function (all) { all[0].move(300, -100); }, row[0] + " moved away from under its neighbours");
+    widthAfter(parts, function (all) { all[1].remove(); all[2].remove(); }, row[0] + " without its neighbours");
+    // Against a wall, the corners mean what stands there. Tools that take edges go on taking the wall.
+    function atWall() { var wall = rectangle(50, 300, 500, 350); return [row[1](), wall]; }
+    widthAfter(atWall, function (all) { all[0].move(20, 0); all[1].remove(); }, row[0] + " against a wall");
+    app.newDocument({width: 700, height: 500});
+    atWall();
+    app.wait(2);
+    then(function () { draw("Vertical Dimension - by Line", [50, 320], [20, 320]); });
+    then(function () { draw("Horizontal Dimension - by Line", [300, 300], [300, 260]); });
+    expectValues(['0.694"', '6.250"'], "the wall behind " + row[0]);
+});
+
+// A cropped picture ends where its clipping path does.
+widthAfter(function () {
+    document.path([[50, 300], [500, 300]]);
+    return [document.make("group", {items: [
+        document.path([[100, 200], [244, 200], [244, 300], [100, 300]], {closed: true, fill: null, stroke: null, clip: true}),
+        document.make("placed", {bounds: [80, 150, 300, 350]})
+    ]})];
+}, function (all) { all[0].move(36, 0); }, "a cropped picture against a wall");
+
+// The length of a curve may lie beneath another path at one end.
+app.newDocument({});
+var curve = document.path([{x: 100, y: 200, out: [150, 200]}, {x: 180, y: 100, "in": [180, 160]}], {fill: null});
+document.path([{x: 100, y: 200, out: [100, 250]}, {x: 180, y: 300, "in": [140, 300]}], {fill: null});
+app.wait(2);
+then(function () { clickAndDrag("Bezier Length Dimension", [[100, 200], [180, 100], [130, 130]]); });
+expect(document.all({type: "text"}).length, 1, "lengths of a curve that starts under another one");
