@@ -43,12 +43,16 @@ struct Place {
     }
     /// What the dimension follows there: the thing that was clicked, unless that is the edge of another face.
     const MeasurableArt* measuredOn(const FacePlane& face) const {
-        const auto isMeant = [&](const MeasurableArt& thing) {
-            const Footing footing = thing.on(face);
-            return footing == Footing::whole || (thing.isDrawnLine() && footing != Footing::none);
-        };
-        const auto meant = std::ranges::find_if(things, isMeant);
+        const auto meant =
+            std::ranges::find_if(things, [&](const MeasurableArt& thing) { return isMeant(thing, face); });
         return meant != things.end() ? &*meant : surestOn(face);
+    }
+    /// What has a corner here, and lies on the face.
+    std::vector<HitData> cornersOn(const FacePlane& face) const {
+        std::vector<HitData> corners;
+        for (const MeasurableArt& thing : things)
+            if (thing.hit().hitType() == HitData::AnchorHit && isMeant(thing, face)) corners.push_back(thing.hit());
+        return corners;
     }
     bool wasHit(const Art& art) const {
         return std::ranges::any_of(things, [&](const MeasurableArt& thing) { return thing.art().sameAs(&art); });
@@ -62,6 +66,10 @@ struct Place {
     std::vector<MeasurableArt> things;
 
 private:
+    static bool isMeant(const MeasurableArt& thing, const FacePlane& face) {
+        const Footing footing = thing.on(face);
+        return footing == Footing::whole || (thing.isDrawnLine() && footing != Footing::none);
+    }
     /// Dimensions lie on faces too, but are not measured.
     void add(const HitData& hit) {
         if (hitArtIsMarkupArt(hit.art())) return;
@@ -211,6 +219,17 @@ void keepBest(std::vector<FacePlane>& faces, const Rule& rule) {
     faces = std::move(best);
 }
 
+/// If one part has the corners at both ends of a row, both ends mean it.
+void takeEndsOfOnePart(const Place& start, const Place& end, const FacePlane& face, std::vector<HitData>& clicks) {
+    for (const HitData& first : start.cornersOn(face))
+        for (const HitData& last : end.cornersOn(face)) {
+            if (!first.art()->sameAs(last.art())) continue;
+            clicks.front() = first;
+            clicks.back() = last;
+            return;
+        }
+}
+
 }  // namespace
 
 std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType type) {
@@ -234,6 +253,8 @@ std::optional<FacePlane> commonFace(std::vector<HitData>& clicks, DimensionType 
     moveOver(clicks[1], second);
     for (std::size_t i = 2; i < clicks.size(); ++i)
         if (clicks[i].onOutline()) moveOver(clicks[i], Place(clicks[i]));
+    if (clicks.back().onOutline())
+        takeEndsOfOnePart(first, clicks.size() > 2 ? Place(clicks.back()) : second, best, clicks);
     return best;
 }
 
