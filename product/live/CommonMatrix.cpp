@@ -5,6 +5,7 @@
 #include "product/markup/BareText.h"
 #include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
+#include "product/markup/RowAxes.h"
 #include "product/tools/base/NewMarkup.h"
 
 #include <algorithm>
@@ -124,6 +125,17 @@ std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
     return matrices;
 }
 
+/// Whether a level or upright row finds its art by itself once both were transformed. If they were mirrored, or turned
+/// by 90° or 180°, the line has to come to another side. On a face of the cube, any turn may take it to another axis.
+bool findsArtByItself(const MarkupArt& markup, const TransformMatrix& m) {
+    const RowAxes axes(markup);
+    if (!axes.measured || m.determinant() < 0) return false;
+    const double slight = 0.01 * std::sqrt(m.determinant());
+    const bool isLevel = std::abs(m.b) < slight && std::abs(m.c) < slight,
+               isUpright = std::abs(m.a) < slight && std::abs(m.d) < slight;
+    return isLevel ? m.a > 0 : !isUpright && !axes.face;
+}
+
 }  // namespace
 
 std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
@@ -145,7 +157,8 @@ std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
         matrices = matricesOfArt(markup);
         common = std::ranges::find_if(matrices, isCommon);
     }
-    if (common == matrices.end() || (liesOnArt && hasLeftArtBehind(markup, *common))) return {};
+    if (common == matrices.end()) return {};
+    if (liesOnArt && (hasLeftArtBehind(markup, *common) || findsArtByItself(markup, *common))) return {};
     return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;
 }
 

@@ -13,7 +13,7 @@ class MarkupArt;
 
 /// Finds the matrix in the pieces of the markup: they show how the user has transformed it since it was drawn. There is
 /// none when a piece has been edited, or when any measured point has gone another way. Markup that lies on art all over
-/// needs none when it has only moved.
+/// needs none when it has only moved, and most rows need none when they were scaled or turned.
 std::optional<plugin::TransformMatrix> commonMatrix(const MarkupArt&);
 
 /// Stores where the free points go with art that was resized by the matrix without the markup's own pieces.

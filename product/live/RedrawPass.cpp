@@ -60,6 +60,16 @@ void takeNewPlace(MarkupArt& markup) {
     saveAsItStands(markup);
 }
 
+/// Whether other markup was drawn on the clicked art while this one waited. The art's record is then newer, and the
+/// recorded share of its box no longer leads to the click.
+bool artWasMeasuredAnew(const std::unique_ptr<SourceArtData>& click) {
+    const SourceArt* art = click->segWasClicked() ? click->sourceArt() : nullptr;
+    if (!art) return false;
+    const plugin::ArtboardRect& box = art->originalBounds();
+    const ArtboardPoint place = box.topLeft().offset(click->tx() * box.size.width, click->ty() * box.size.height);
+    return !place.closeTo(click->point(), SourceArtData::samePlace);
+}
+
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.
 ArtHandles piecesOf(const Art& markup) {
     ArtHandles pieces;
@@ -157,24 +167,12 @@ void RedrawPass::add(long long markupID, const Options& options) {
     // What follows compares the measured art with its records, which the first redraw renews. That art may also be
     // pieces of other markup, which soon gives way to a new one.
     MarkupArt& markup = *found->second;
+    const plugin::HostWatch watch;
+    const bool artIsAsRecorded = std::ranges::none_of(markup.sourceArtData(), artWasMeasuredAnew);
     findAgain(markup, sameOutlines_);
     due->second.matrix = commonMatrix(markup);
-    if (!due->second.ending && !artHasNewerRecord(markup)) due->second.wayToLine = wayToLine(markup);
-}
-
-/// Whether the markup has waited while other markup was drawn on the art of its first click. The art's record is then
-/// newer than that of the markup.
-bool RedrawPass::artHasNewerRecord(const MarkupArt& markup) {
-    if (!isOutdated(markup) || markup.sourceArtData().empty()) return false;
-    const SourceArt* art = markup.sourceArtData().front()->sourceArt();
-    if (!art) return false;
-    const auto [known, isNew] = hasUpToDateMarkup_.try_emplace(art->idNum());
-    const auto isUpToDate = [&](long long id) {
-        const auto other = data_.allMarkupArt()->find(id);
-        return other != data_.allMarkupArt()->end() && !isOutdated(*other->second);
-    };
-    if (isNew) known->second = std::ranges::any_of(art->markupArtIDs(), isUpToDate);
-    return known->second;
+    if (!due->second.ending && artIsAsRecorded) due->second.wayToLine = wayToLine(markup);
+    due->second.isKnown = !watch.failed();
 }
 
 bool RedrawPass::run() {
@@ -285,7 +283,8 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     const bool follows = staysLinked || canBeDrawnOn(markup.layer().get());
     // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
     const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
-    if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork) || watch.failed()) return postpone();
+    if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork) || watch.failed() || !options.isKnown)
+        return postpone();
     if (!follows) {
         detach(markup);
         return true;

@@ -29,6 +29,8 @@ public:
         std::optional<plugin::TransformMatrix> matrix{};
         /// How far a row has to be moved to keep its line. Adding it finds out.
         plugin::ArtboardPoint wayToLine{};
+        /// Whether the host has told all of this. If not, the markup waits.
+        bool isKnown = true;
     };
 
     /// Why markup is drawn again. On a locked or hidden layer it stops following art that has changed. When the user
@@ -66,7 +68,6 @@ private:
     void addPiece(const plugin::Art& art, const MarkupArt& markup, std::optional<int> place, std::vector<Piece>&);
     Due takeDependents(const std::vector<Piece>& pieces);
 
-    bool artHasNewerRecord(const MarkupArt& markup);
     bool redraw(long long markupID, const Options& options);
     static std::optional<GestureEnding> endingOf(MarkupArt& markup, const Options& options);
     void saveIfLeft(long long markupID);
@@ -75,9 +76,6 @@ private:
     DocumentData& data_;
     const Cause cause_;
     Due due_;
-    /// Whether any markup of a measured art was up to date before the first redraw. This is found out once for each
-    /// art.
-    std::map<long long, bool> hasUpToDateMarkup_;
     /// This compares the measured paths before the first redraw.
     SameOutlines sameOutlines_;
     /// Maps the identifier of each replaced markup to the new art.

@@ -20,27 +20,57 @@ namespace {
 
 constexpr double samePlace = SourceArtData::samePlace;
 
-/// How far that side of the art has moved beside which the row stands. Returns nothing for a row within its art, and
-/// for one that measures other art too. It also does so if all clicks lie on the far side: that row was drawn within a
-/// room that has got smaller since, and has to come back when the room does.
-std::optional<ArtboardPoint> wayOfSide(const MarkupArt& row, const RowAxes& axes, const ArtboardRect& before,
-                                       const ArtboardRect& now) {
-    const auto measured = axes.measured, aside = axes.aside;
-    const ArtboardPoint start = before.topLeft(), end = before.bottomRight();
-    const double line = axes.fromPage(gestureEnd::recordedEnd(*row.sourceArtData().front())).*aside;
-    const bool isAtStart = line < start.*aside + samePlace;
-    if (!isAtStart && line < end.*aside - samePlace) return {};
+/// A measured path with its box, or several with the box around them.
+struct Measured {
+    std::vector<SourceArt*> art;
+    ArtboardRect before, now;
 
-    const double farSide = (isAtStart ? end : start).*aside;
-    // A level line has no far side.
-    bool liesOnFarSide = end.*aside - start.*aside > samePlace;
-    for (const auto& click : row.sourceArtData()) {
-        const ArtboardPoint place = axes.fromPage(click->point());
-        if (place.*measured < start.*measured - samePlace || place.*measured > end.*measured + samePlace) return {};
-        liesOnFarSide &= std::abs(place.*aside - farSide) < samePlace;
+    void add(const Measured& other) {
+        art.insert(art.end(), other.art.begin(), other.art.end());
+        before = around(before, other.before);
+        now = around(now, other.now);
     }
-    if (liesOnFarSide) return {};
-    return isAtStart ? now.topLeft() - start : now.bottomRight() - end;
+
+private:
+    static ArtboardRect around(const ArtboardRect& one, const ArtboardRect& other) {
+        return ArtboardRect::LeftTopRightBottom(std::min(one.left(), other.left()), std::min(one.top(), other.top()),
+                                                std::max(one.right(), other.right()),
+                                                std::max(one.bottom(), other.bottom()));
+    }
+};
+
+/// The measured paths in the order of the clicks.
+std::vector<Measured> pathsOf(const MarkupArt& row, const RowAxes& axes) {
+    std::vector<Measured> paths;
+    for (const auto& click : row.sourceArtData()) {
+        SourceArt* art = click->segWasClicked() ? click->sourceArt() : nullptr;
+        const auto isArt = [=](const Measured& path) { return path.art.front() == art; };
+        // Nothing tells how a path was that a tool has just joined.
+        if (!art || !art->valid() || !art->knowsShape() || std::ranges::any_of(paths, isArt)) continue;
+        paths.push_back({{art},
+                         axes.face ? axes.boxOf({art->formerSegments()}) : art->originalBounds(),
+                         axes.face ? axes.boxOf({art->path()->beziers()}) : art->noStrokeBounds()});
+    }
+    return paths;
+}
+
+/// Where the line of a row ran.
+enum class Line { before, within, after };
+
+Line lineOf(const MarkupArt& row, const RowAxes& axes, const Measured& path) {
+    const double line = axes.fromPage(gestureEnd::recordedEnd(*row.sourceArtData().front())).*axes.aside;
+    if (line < path.before.topLeft().*axes.aside + samePlace) return Line::before;
+    return line < path.before.bottomRight().*axes.aside - samePlace ? Line::within : Line::after;
+}
+
+/// Whether all clicks lie on the side that is farther from the line. Such a row was drawn within a room that has got
+/// smaller since, and has to come back when the room does. A level line has no far side.
+bool liesOnFarSide(const MarkupArt& row, const RowAxes& axes, const ArtboardRect& art, Line line) {
+    const double start = art.topLeft().*axes.aside, end = art.bottomRight().*axes.aside;
+    return end - start > samePlace && std::ranges::all_of(row.sourceArtData(), [&](const auto& click) {
+               return std::abs(axes.fromPage(click->point()).*axes.aside - (line == Line::before ? end : start)) <
+                      samePlace;
+           });
 }
 
 /// Whether an outline that was open has another number of anchors. It then counts as drawn on, or as joined.
@@ -61,13 +91,21 @@ bool anchorsWentOneWay(SourceArt& art) {
 }
 
 /// How far the line goes along with the art. Returns nothing when it goes along with its first click instead.
-std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axes, SourceArt& art) {
-    const ArtboardRect before = axes.face ? axes.boxOf({art.formerSegments()}) : art.originalBounds(),
-                       now = axes.face ? axes.boxOf({art.path()->beziers()}) : art.noStrokeBounds();
-    const std::optional<ArtboardPoint> ofSide = wayOfSide(row, axes, before, now), ofBox = wayOfBox(before, now);
-    const bool keepsSize = ofBox.has_value();
-    if (ofSide) return keepsSize || !wasDrawnOn(art) ? ofSide : std::nullopt;
-    return keepsSize && !anchorsWentOneWay(art) ? ofBox : std::nullopt;
+std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axes, const std::vector<Measured>& paths) {
+    Measured beside = paths.front();
+    const Line line = lineOf(row, axes, beside);
+    for (auto path = paths.begin() + 1; path != paths.end(); ++path)
+        if (lineOf(row, axes, *path) == line) beside.add(*path);
+
+    const auto &before = beside.before, &now = beside.now;
+    if (line != Line::within && !liesOnFarSide(row, axes, before, line)) {
+        const bool wasDrawn =
+            !wayOfBox(before, now) && std::ranges::any_of(beside.art, [](SourceArt* art) { return wasDrawnOn(*art); });
+        if (wasDrawn) return {};
+        return line == Line::before ? now.topLeft() - before.topLeft() : now.bottomRight() - before.bottomRight();
+    }
+    const std::optional<ArtboardPoint> ofBox = wayOfBox(paths.front().before, paths.front().now);
+    return ofBox && !anchorsWentOneWay(*paths.front().art.front()) ? ofBox : std::nullopt;
 }
 
 /// Whether the row still lies on its face of the cube and measures along the same axis there.
@@ -83,11 +121,10 @@ ArtboardPoint wayToLine(const MarkupArt& row) {
     const RowAxes axes(row);
     if (!axes.measured || row.sourceArtData().empty()) return {};
     const SourceArtData& first = *row.sourceArtData().front();
-    SourceArt* art = first.segWasClicked() ? first.sourceArt() : nullptr;
-    // Nothing tells how a path was that a tool has just joined.
-    if (!art || !art->valid() || !art->knowsShape()) return {};
+    const std::vector<Measured> paths = pathsOf(row, axes);
+    if (!first.segWasClicked() || paths.empty() || paths.front().art.front() != first.sourceArt()) return {};
 
-    const std::optional<ArtboardPoint> withArt = wayWithArt(row, axes, *art);
+    const std::optional<ArtboardPoint> withArt = wayWithArt(row, axes, paths);
     if (!withArt) return {};
 
     ArtboardPoint way;

@@ -330,7 +330,7 @@ app.tool("Selection");
     expectTexts([['3.000"', 208, 302]], "below a line of " + line.length + " points");
 });
 
-// One that measures other art too goes along with its first click. Both stay when a piece of their path is trimmed.
+// A row beside a path that was drawn on one side keeps its distance from there, and stays when a piece is trimmed.
 app.newDocument({});
 path = document.path([[100, 200], [100, 300], [316, 300], [316, 200]], {fill: null});
 document.path([[50, 225], [400, 225]]);
@@ -339,10 +339,10 @@ then(function () { clickAndDrag("Vertical Dimension - by Points", [[100, 200], [
 then(function () { clickAndDrag("Horizontal Dimension - by Points", [[316, 300], [400, 225], [358, 170]]); });
 app.tool("Selection");
 then(function () { path.setPoints([[100, 200], [100, 300], [316, 300], [316, 140]]); });
-expectTexts([['1.389"', 370, 250], ['1.167"', 358, 170]], "beside a path with a longer end");
+expectTexts([['1.389"', 370, 250], ['1.167"', 358, 110]], "beside a path with a longer end");
 app.tool("Trim");
 then(function () { app.click(100, 250); });
-expectTexts([['1.389"', 370, 250], ['1.167"', 358, 170]], "beside a path without a piece");
+expectTexts([['1.389"', 370, 250], ['1.167"', 358, 110]], "beside a path without a piece");
 
 // A row waits while its art lies at two scales. It then catches up, though the other one has followed the plate meanwhile.
 path = dimensioned(plate, []);
@@ -422,4 +422,19 @@ var asDrawn = page();
     then(function () { cabinets[1].move(72, 0); });
     then(function () { cabinets[0].move(-36, 0); });
     expect(page(), before, "swapped and brought back, in the format " + format);
+});
+
+// A row keeps its distance from all that it measures on that side. This one stands 25 below a table, and begins at its top.
+app.newDocument({});
+var tabletop = rectangle(100, 100, 388, 110), leg = rectangle(172, 110, 208, 300);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 110], [172, 300], [208, 300], [388, 110], [190, 325]]); });
+app.tool("Selection");
+function heightOfRow() {
+    return document.all({type: "text"}).map(function (text) { return Math.round((text.bounds[1] + text.bounds[3]) / 2); }).join(" ");
+}
+[[function () { tabletop.move(0, -30); }, 325, "a higher top"],
+ [function () { leg.setPoints([[172, 80], [208, 80], [208, 340], [172, 340]]); }, 365, "a longer leg"],
+ [function () { tabletop.move(0, 30); }, 365, "the top at its old height"]].forEach(function (row) {
+    then(row[0]);
+    expect(heightOfRow(), [row[1], row[1], row[1]].join(" "), "below a table with " + row[2]);
 });

@@ -270,3 +270,24 @@ function middleOf(text) { return [(text.bounds[0] + text.bounds[2]) / 2, (text.b
     then(function () { item.scale(1.5, 1.5); });
     expectTexts([['3.000"', 300, 202], ["1", Math.round(label[0] + 36), Math.round(label[1])]], "with a larger " + item.type);
 });
+
+// Rows that are scaled or turned with their part stand beside it as before. Here they lie 30 beside a plate, and measure it
+// from corners on its far sides.
+app.newDocument({width: 1000, height: 1000});
+var turned = document.path([[300, 300], [660, 300], [660, 420], [500, 516], [300, 516]], {closed: true});
+[["Horizontal", [[300, 300], [660, 300], [480, 270]]], ["Horizontal", [[300, 516], [660, 420], [400, 546]]],
+ ["Vertical", [[300, 300], [300, 516], [270, 408]]], ["Vertical", [[660, 300], [500, 516], [690, 360]]]].forEach(function (row) {
+    then(function () { clickAndDrag(row[0] + " Dimension - by Points", row[1]); });
+});
+app.tool("Selection");
+function turn(degrees) {
+    var c = Math.cos(degrees * Math.PI / 180), s = Math.sin(degrees * Math.PI / 180);
+    return [c, -s, s, c, 480 - c * 480 - s * 408, 408 + s * 480 - c * 408];
+}
+[turn(15), turn(-40), turn(25), [1.4, 0, 0, 1.4, -200, -150], [0.5, 0, 0, 0.5, 100, 100]].forEach(function (matrix) {
+    then(function () { app.command("select all"); });
+    then(function () { app.command("transform", matrix); });
+    var box = turned.bounds, texts = document.all({type: "text"}).reverse().map(middleOf);
+    var beside = [box[1] - texts[0][1], texts[1][1] - box[3], box[0] - texts[2][0], texts[3][0] - box[2]].map(Math.round);
+    assert(near(beside, [30, 30, 30, 30], 1.1), "transformed by " + matrix + ", the rows stand " + beside + " beside the plate");
+});
