@@ -3,6 +3,8 @@
 #include "framework/art/Draw.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
+#include "framework/host/values/Transformations.h"
+#include "product/markup/Displacement.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LooseText.h"
@@ -12,6 +14,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace kel::dv {
 
@@ -49,51 +52,100 @@ std::optional<ArtboardPoint> vertexOf(const plugin::Bezier& first, const plugin:
 
 // Redrawing
 
-/// Where the cursor was. It lies to both clicks as it did, and so turns and grows with the line between them.
-ArtboardPoint besideClicks(const SourceArtData& first, const SourceArtData& second) {
-    const ArtboardPoint from = first.ptOnSegAtTValue(), to = second.ptOnSegAtTValue();
-    const double length = first.point() | second.point();
-    constexpr double shortest = 1e-4;
-    if (length < shortest) return gestureEnd::offset(from, first);
-    const Angle aside = first.angle() - (first.point() ^ second.point());
-    return from.move(first.distance() * (from | to) / length, (from ^ to) + (first.mirrored() ? -aside : aside));
+/// The corner of an angle, with the directions of its legs.
+struct Corner {
+    ArtboardPoint vertex;
+    Angle legs[2];
+    /// The number stands on the side of the greater of the two angles.
+    bool isReflex = false;
+
+    /// The turn from the first leg to the second one on that side, in radians.
+    double turn() const {
+        const double smaller = (legs[1] - legs[0]).rangeNegPiToPi().asRadians();
+        return isReflex ? smaller - std::copysign(2 * std::numbers::pi, smaller) : smaller;
+    }
+    /// How far a direction lies along that turn, from 0 to 1. On a leg itself it would not tell the side, so it lies a
+    /// hair beside it.
+    double shareOf(const Angle& direction) const {
+        constexpr double hair = 1e-6;
+        const double whole = turn();
+        const Angle middle = legs[0] + Angle(whole / 2);
+        return std::clamp(0.5 + (direction - middle).rangeNegPiToPi().asRadians() / whole, hair, 1 - hair);
+    }
+};
+
+std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData& second) {
+    const auto legOf = [](const SourceArtData& click) {
+        const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
+        return path ? path->bezier(click.segNum()) : std::nullopt;
+    };
+    const std::optional<plugin::Bezier> one = legOf(first), other = legOf(second);
+    const std::optional<ArtboardPoint> vertex = one && other ? vertexOf(*one, *other) : std::nullopt;
+    if (!vertex) return {};
+    return Corner{*vertex,
+                  {averagedAngle(first.ptOnSegAtTValue(), first.tValue(), *one, *vertex),
+                   averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)}};
 }
 
-/// Whether the drawn arc is more than a half circle. Seen along its start, it then ends on one side and leads to the
-/// other, also after the drawing was stretched. The arc is the lowest curved piece of the markup.
-std::optional<bool> showsReflexAngle(const MarkupArt& markup) {
+/// The arc of a markup as it was drawn, wherever it has gone since. It is the lowest curved piece.
+std::vector<plugin::Bezier> drawnArc(const MarkupArt& markup) {
+    const std::optional<plugin::TransformMatrix>& matrix = markup.sourceArtData().front()->matrix();
+    const auto way = wayOfBox(markup.markupData()->originalBounds(), markup.noStrokeBounds());
+    plugin::TransformMatrix back;
+    if (matrix ? !matrix->invert(back) : !way) return {};
+    const auto before = [&](const ArtboardPoint& point) {
+        return matrix ? plugin::transformedOnPage(point, back) : point - *way;
+    };
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
         if (piece->artType() != kPathArt) continue;
-        const std::vector<plugin::Bezier> arc = piece->path()->beziers();
-        if (std::ranges::none_of(arc, [](const plugin::Bezier& segment) { return segment.curved(); })) continue;
-        const Angle start = arc.front().tangentAngle(0), end = arc.back().tangentAngle(1);
-        const Angle chord = arc.front().startPoint() ^ arc.back().endPoint();
-        return (end - start).sin() * (chord - start).sin() < 0;
+        std::vector<plugin::Bezier> arc = piece->path()->beziers();
+        if (std::ranges::none_of(arc, [](const plugin::Bezier& part) { return part.curved(); })) continue;
+        for (plugin::Bezier& part : arc)
+            part.setPoints(before(part.startPoint()), before(part.startOutPoint()), before(part.endInPoint()),
+                           before(part.endPoint()));
+        return arc;
     }
     return {};
 }
 
-std::optional<plugin::Bezier> legOf(const SourceArtData& click) {
-    const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
-    return path ? path->bezier(click.segNum()) : std::nullopt;
+/// The corner when the markup was drawn. Its arc tells, since other markup may have renewed the records of the art.
+std::optional<Corner> cornerAsDrawn(const MarkupArt& markup) {
+    const std::vector<plugin::Bezier> arc = drawnArc(markup);
+    if (arc.empty()) return {};
+    const ArtboardPoint &start = arc.front().startPoint(), &end = arc.front().endPoint();
+    ArtboardPoint vertex;
+    if (!plugin::findIntersectionPoint(start, start.move(1, arc.front().normalAngle(0)), end,
+                                       end.move(1, arc.front().normalAngle(1)), vertex))
+        return {};
+    const Angle from = vertex ^ start, to = vertex ^ arc.back().endPoint();
+    const bool showsReflex = (to - from).range0To2Pi() > Angle::Pi();
+    // The arc runs counter-clockwise, whichever leg was clicked first.
+    const auto alongLegs = [&](const Angle& first, const Angle& second) {
+        return (markup.sourceArtData()[0]->point() - vertex).dotProduct(ArtboardPoint::LengthAngle(1, first)) +
+               (markup.sourceArtData()[1]->point() - vertex).dotProduct(ArtboardPoint::LengthAngle(1, second));
+    };
+    Corner corner{vertex, {from, to}, showsReflex != markup.markupData()->angleDimFlipSides()};
+    if (alongLegs(to, from) > alongLegs(from, to)) std::swap(corner.legs[0], corner.legs[1]);
+    return corner;
 }
 
-/// Where the cursor goes for a redraw. If a leg has moved across its old place, it goes to the middle of the arc, as
-/// the dimension would otherwise change from 90° to 270°.
+/// Where the cursor goes for a redraw. Seen from the corner, the number keeps its share of the angle, and its distance
+/// grows as those of the clicks do.
 std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     if (markup.sourceArtData().size() < 2) return {};
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
-    const ArtboardPoint end = besideClicks(first, second);
-    const std::optional<plugin::Bezier> one = legOf(first), other = legOf(second);
-    const std::optional<ArtboardPoint> vertex = one && other ? vertexOf(*one, *other) : std::nullopt;
-    const std::optional<bool> isReflex = showsReflexAngle(markup);
-    if (!vertex || !isReflex) return end;
+    const ArtboardPoint end = gestureEnd::recordedEnd(first);
+    std::optional<Corner> now = cornerNow(first, second);
+    const std::optional<Corner> before = cornerAsDrawn(markup);
+    if (!now || !before) return end;
+    now->isReflex = before->isReflex;
 
-    Arc side{*vertex, *vertex | end, averagedAngle(first.ptOnSegAtTValue(), first.tValue(), *one, *vertex),
-             averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)};
-    const bool cursorIsOutside = *isReflex != markup.markupData()->angleDimFlipSides();
-    if ((side.sweep() > Angle::Pi()) != cursorIsOutside) std::swap(side.from, side.to);
-    return side.covers(end) ? end : side.middle();
+    const double clicksBefore = (before->vertex | first.point()) + (before->vertex | second.point()),
+                 clicksNow = (now->vertex | first.ptOnSegAtTValue()) + (now->vertex | second.ptOnSegAtTValue());
+    constexpr double shortest = 1e-4;
+    const double growth = clicksBefore < shortest ? 1 : clicksNow / clicksBefore;
+    const double share = before->shareOf(before->vertex ^ end);
+    return now->vertex.move((before->vertex | end) * growth, now->legs[0] + Angle(now->turn() * share));
 }
 
 const KindOfMarkup angleKind{

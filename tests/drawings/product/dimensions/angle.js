@@ -84,3 +84,26 @@ then(function () { clickAndDrag(tool, [[260, 300], [155, 285], [200, 220]]); });
 then(function () { app.command("select all"); });
 then(function () { app.command("transform", [1, 0, 0, 3, 0, -600]); });
 expect(allMarkup()[0].children[0].text, "135.000°", "stretched");
+
+// Seen from the corner, the number keeps its place between the legs, and comes back with them.
+[[[260, 350], [230, 250], [240, 280]], [[230, 250], [260, 350], [150, 330]]].forEach(function (points) {
+    app.newDocument({});
+    var corners = [[200, 300], [320, 400], [260, 200]], triangle = document.path(corners, {closed: true, fill: null});
+    then(function () { clickAndDrag(tool, points); });
+    // Its records of the triangle are newer than those of the angle.
+    then(function () { draw("Label", [320, 400], [360, 420]); });
+    app.tool("Selection");
+    document.select([]);
+    var drawn = page();
+    [[[200, 300], [320, 400], [380, 160]], [[140, 260], [320, 400], [260, 200]], corners].forEach(function (now) {
+        then(function () { triangle.setPoints(now); });
+    });
+    assert(page() === drawn, "with the corners dragged and brought back:\n" + page() + "\ninstead of\n" + drawn);
+    function fromCorner(x) {
+        var box = allMarkup()[1].children[0].bounds;
+        return Math.sqrt(Math.pow((box[0] + box[2]) / 2 - x, 2) + Math.pow((box[1] + box[3]) / 2 - 300, 2));
+    }
+    var before = fromCorner(200);
+    then(function () { triangle.transform([-1, 0, 0, 1, 600, 0]); });
+    assert(near(fromCorner(400), before, 5), "from the mirrored corner: " + fromCorner(400) + " instead of " + before);
+});
