@@ -1,10 +1,13 @@
 #include "product/tools/offset/Circuit.h"
 
+#include "framework/art/paths/CurveCrossings.h"
+#include "framework/art/paths/Hull.h"
 #include "framework/host/values/DraftingGeometry.h"
 
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <numeric>
 #include <utility>
 
 namespace kel::dv {
@@ -43,6 +46,29 @@ std::size_t Circuit::after(std::size_t segment) const {
 std::size_t Circuit::before(std::size_t segment) const {
     if (closed_ && segment % pathSize_ == 0) return segment + pathSize_ - 1;
     return (segment > 0 ? segment : segments_.size()) - 1;
+}
+
+bool Circuit::crossesItself() const {
+    std::vector<std::size_t> fromLeft(pathSize_);
+    std::iota(fromLeft.begin(), fromLeft.end(), std::size_t{0});
+    std::vector<plugin::Hull> hulls;
+    for (const std::size_t i : fromLeft) hulls.emplace_back(segments_[i]);
+    std::ranges::sort(fromLeft, {}, [&](std::size_t i) { return hulls[i].left; });
+    std::vector<plugin::CurveCrossing> crossings;
+    for (auto one = fromLeft.begin(); one != fromLeft.end(); ++one)
+        for (auto other = one + 1; other != fromLeft.end() && hulls[*other].left <= hulls[*one].right; ++other) {
+            if (!hulls[*one].meets(hulls[*other])) continue;
+            crossings.clear();
+            findCrossings(segments_[*one], segments_[*other], crossings);
+            const bool follow = after(*one) == *other || after(*other) == *one;
+            const auto isJoint = [&](const plugin::CurveCrossing& crossing) {
+                constexpr double atEnd = 1e-4;
+                return follow && std::min(crossing.t, 1 - crossing.t) < atEnd &&
+                       std::min(crossing.otherT, 1 - crossing.otherT) < atEnd;
+            };
+            if (!std::ranges::all_of(crossings, isJoint)) return true;
+        }
+    return false;
 }
 
 ArtboardPoint Circuit::beside(std::size_t segment, double t) const {

@@ -36,6 +36,9 @@ public:
     /// Whether a segment starts at an end of an open path, where the one before it has come from the other side.
     bool turnsBackAt(std::size_t segment) const { return !closed_ && (segment == 0 || segment == pathSize_); }
 
+    /// Whether the path crosses itself, or touches itself anywhere but at its joints.
+    bool crossesItself() const;
+
     // The place on the parallel beside a place of a segment, and how fast it moves as t grows.
     plugin::ArtboardPoint beside(std::size_t segment, double t) const;
     plugin::ArtboardPoint speedBeside(std::size_t segment, double t) const;

@@ -66,13 +66,18 @@ void ParallelRing::addCorner(std::size_t segment) {
         return;
     }
     const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment, in, out);
-    // Behind an open path a long mitre would reach through the path.
-    const bool reachesThrough = mitre > 2 && !circuit_.closed() && circuit_.isWayBack(segment);
+    // Behind the path a long mitre would reach through it. But where a path crosses itself, both sides are its outside.
+    const bool reachesThrough = mitre > 2 && circuit_.isWayBack(segment) && !(circuit_.closed() && pathCrossesItself());
     if (mitre <= longest && !reachesThrough) return add(segment, leftOf(in + out) / openness);
     const double angle = std::atan2(std::abs(turn), openness - 1);
     if (reachesThrough) return addArc(segment, in, angle, Beside::corner);
     const int corners = static_cast<int>(std::ceil(angle / (2 * std::acos(1 / longest))));
     addRound(segment, in, angle, std::clamp(corners, 2, 36));
+}
+
+bool ParallelRing::pathCrossesItself() {
+    if (!pathCrossesItself_) pathCrossesItself_ = circuit_.crossesItself();
+    return *pathCrossesItself_;
 }
 
 /// How many distances away a mitre may lie. It may be long beside long sides, but that of a jag would be a spike.

@@ -87,3 +87,16 @@ draw("Horizontal Dimension - by Line", [200, 200], [200, 260]);
 expectRefusal([130, 260], /live dimensions/);
 document.make("compound path", {items: [rectangle(400, 100, 500, 200)]});
 expectRefusal([450, 100], /Compound paths/);
+
+// The border of a letter is the same, wherever that is clicked.
+app.newDocument({});
+document.style = {fill: null};
+var letter = [[100, 100], [157, 100], [230, 296], [304, 100], [361, 100], [361, 383], [324, 383], [324, 134], [250, 330], [210, 330], [137, 134], [137, 383], [100, 383]];
+document.path(letter, {closed: true});
+letter.forEach(function (corner, i) {
+    var next = letter[(i + 1) % letter.length];
+    // The direction has been reversed above.
+    fillIn(i ? {"Offset:": "17 pt"} : {"Offset:": "17 pt", "Reverse direction": true});
+    app.click(corner[0] + 0.2 * (next[0] - corner[0]), corner[1] + 0.2 * (next[1] - corner[1]));
+    expectCopy([83, 83, 378, 400], "a border, clicked on side " + i);
+});
