@@ -34,8 +34,9 @@ DocumentData* currentData() {
     return Plugin::instance()->running() && currentDocument() ? DocumentData::instance() : nullptr;
 }
 
-/// The user is typing.
-bool typeToolSelected() {
+/// Whether the user is typing, with the host's Type tool or into new markup.
+bool isTyping() {
+    if (currentDocument()->hasTextFocus()) return true;
     AIToolHandle tool = nullptr;
     const char* name = nullptr;
     if (plugin::host::tool()->selectedTool(&tool) != error::none || !tool) return false;
@@ -207,7 +208,7 @@ void DocumentEvents::__artSelectionChanged() {
     LinkedArt& linked = data->linkedArt();
     const utils::Finally endTurn([&] { linked.endTurn(); });
     // Nothing is drawn into an isolated group, nor while the user types.
-    const bool mayDraw = !currentDocument()->inIsolationMode() && !typeToolSelected();
+    const bool mayDraw = !currentDocument()->inIsolationMode() && !isTyping();
     linked.setWaiting(!mayDraw);
     if (mayDraw && causedByPlugin()) return events::panelsOutdated.announce();
     {

@@ -1,6 +1,7 @@
 #include "product/live/LiveUpdate.h"
 
 #include "framework/host/HostWatch.h"
+#include "platform/interface/text/Wrappers.h"
 #include "product/events/Events.h"
 #include "product/live/DimLayerArrivals.h"
 #include "product/live/LockedAndHidden.h"
@@ -8,6 +9,7 @@
 #include "product/live/RedrawPass.h"
 #include "product/markup/BareText.h"
 #include "product/markup/Displacement.h"
+#include "product/markup/EditedText.h"
 #include "product/markup/KindOfMarkup.h"
 
 #include <algorithm>
@@ -68,10 +70,24 @@ bool hasTurned(const MarkupArt& markup) {
            !std::ranges::equal(markup.recordedAnchors(), markup.anchors(), isClose);
 }
 
+/// A text of the user's own may need another room than the one before it. A number that was typed over stays as it is,
+/// as it would stop to measure otherwise.
+bool hasNewCustomText(const MarkupArt& markup) {
+    const MarkupData& data = *markup.markupData();
+    const bool isCustom = data.isLabelType() ? data.labelStyle()->format() == LabelStyle::Format::custom
+                                             : data.dimensionStyle()->format() == DimensionStyle::Format::custom;
+    try {
+        return isCustom && hasEditedText(markup);
+    } catch (const ATE::Exception&) {
+        // The text engine could not read the text.
+        return false;
+    }
+}
+
 bool hasChanged(MarkupArt& markup) {
     const MarkupData& data = *markup.markupData();
     return !markup.noStrokeBounds().equalWithinTol(data.originalBounds(), 1) ||
-           !sameArea(markup.area(), data.originalArea()) || hasTurned(markup);
+           !sameArea(markup.area(), data.originalArea()) || hasTurned(markup) || hasNewCustomText(markup);
 }
 
 /// How far the user has moved the markup as a whole. That is nowhere if only a piece of it has changed.

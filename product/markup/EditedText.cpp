@@ -80,6 +80,14 @@ std::optional<std::string> editedText(const MarkupArt& markup, MarkupTexts where
     return asDrawn ? std::nullopt : std::optional(text);
 }
 
+bool hasEditedText(const MarkupArt& markup) {
+    const KindOfMarkup* kind = KindOfMarkup::of(markup);
+    if (!kind || markup.sourceArtData().empty()) return false;
+    if (kind->texts != MarkupTexts::ofPieces) return editedText(markup, kind->texts).has_value();
+    return !std::ranges::equal(textsOfPieces(markup), markup.sourceArtData(), {}, {},
+                               [](const auto& click) { return click->originalText(); });
+}
+
 std::vector<std::string> textsOfPieces(const MarkupArt& markup) {
     std::vector<std::string> drawn;
     for (const auto& click : markup.sourceArtData()) drawn.push_back(click->originalText());

@@ -91,6 +91,7 @@ void Mouse::choose(Tool& tool) {
     if (selected == &tool) return tell("AI Reselect");
     tell("AI Deselect");
     selected = &tool;
+    if (Document* document = host_.document()) document->setTextFocus(nullptr);
     tell("AI Select");
 }
 
