@@ -3,6 +3,7 @@
 #include "framework/art/paths/Circles.h"
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
+#include "product/axonometric/AxoArt.h"
 #include "product/markup/BareText.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/RowOnFace.h"
@@ -63,6 +64,17 @@ std::optional<Point> alongFace(const MarkupArt& markup, bool upwards) {
     return placed({from, from ^ end, from | end}, first(markup), row->side);
 }
 
+/// The number of a radius or a diameter keeps its distance from the curve, but comes no nearer to the centre than half
+/// the radius. If it stood within that half, it keeps its share of the way.
+Point besideCurve(const Point& center, const std::optional<double>& radius, const SourceArtData& click) {
+    const std::optional<double> beyond = click.textBeyond();
+    if (!radius || !beyond) return offset(center, click);
+    const double before = click.distance() - *beyond;
+    const double distance =
+        click.distance() < before / 2 ? click.distance() * *radius / before : std::max(*radius + *beyond, *radius / 2);
+    return center.move(distance, click.directionNow(click.angle()));
+}
+
 }  // namespace
 
 Span alongAxis(const Point& from, const Point& to, bool upright, const SourceArtData& click) {
@@ -71,6 +83,14 @@ Span alongAxis(const Point& from, const Point& to, bool upright, const SourceArt
 }
 
 Point onLine(const Span& span, const MarkupArt& markup) { return placed(span, first(markup), sideOf(span, markup)); }
+
+std::optional<double> radiusTowards(const plugin::Art& art, const Angle& direction) {
+    if (art.artType() != kPathArt) return {};
+    const auto circle = plugin::drawnCircle(AxoArt(&art).flatSegments(), art.path()->closed());
+    if (!circle) return {};
+    const std::optional<FacePlane> plane = FacePlane::of(&art);
+    return plane ? circle->radius / (plane->toFlat(Point::LengthAngle(1, direction)) | Point()) : circle->radius;
+}
 
 const plugin::PathArt* pathWithSegment(const SourceArtData& click) {
     SourceArt* art = click.segWasClicked() ? click.sourceArt() : nullptr;
@@ -96,7 +116,8 @@ std::optional<Point> atHead(const MarkupArt& markup) {
 std::optional<Point> fromCenterOfArt(const MarkupArt& markup) {
     SourceArt* art = first(markup).sourceArt();
     if (!art || !art->valid()) return {};
-    return offset(art->noStrokeBounds().midCenter(), first(markup));
+    const std::optional<double> radius = radiusTowards(*art, first(markup).directionNow(first(markup).angle()));
+    return besideCurve(art->noStrokeBounds().midCenter(), radius, first(markup));
 }
 
 std::optional<Point> fromCenterOfArc(const MarkupArt& markup) {
@@ -105,8 +126,11 @@ std::optional<Point> fromCenterOfArc(const MarkupArt& markup) {
     const plugin::DrawnCurves drawn(path->beziers(), path->closed());
     const auto segment = static_cast<std::size_t>(first(markup).segNum());
     Point center;
-    if (segment >= drawn.ofSegment.size() || !drawn.curves[drawn.ofSegment[segment]].center(0.5, center)) return {};
-    return offset(center, first(markup));
+    double radius = 0;
+    if (segment >= drawn.ofSegment.size() ||
+        !drawn.curves[drawn.ofSegment[segment]].radiusAndCenter(0.5, radius, center))
+        return {};
+    return besideCurve(center, radius, first(markup));
 }
 
 std::optional<Point> atClick(const MarkupArt& markup) { return first(markup).clickedPoint(); }

@@ -31,6 +31,9 @@ inline Point recordedEnd(const SourceArtData& click) { return click.point().move
 Span alongAxis(const Point& from, const Point& to, bool upright, const SourceArtData& click);
 /// The point on the line of a straight dimension where the text stood along the span.
 Point onLine(const Span&, const MarkupArt&);
+/// How far the circle that the art was drawn as lies from its centre, in a direction on the page; nothing for other
+/// art.
+std::optional<double> radiusTowards(const plugin::Art&, const Angle& direction);
 /// The path that was clicked; null when it is gone, or has lost the segment.
 const plugin::PathArt* pathWithSegment(const SourceArtData& click);
 
@@ -42,9 +45,9 @@ std::optional<Point> fromClick(const MarkupArt&);
 std::optional<Point> inTheOpen(const MarkupArt&);
 /// The head of a label goes along too, but its line keeps its length on paper.
 std::optional<Point> atHead(const MarkupArt&);
-/// The gesture ends at the recorded distance and angle from the centre of the clicked art.
+// The gesture ends at the recorded angle from the centre of the clicked art or arc. That of a radius or a diameter
+// keeps its distance from the curve.
 std::optional<Point> fromCenterOfArt(const MarkupArt&);
-/// The gesture ends at the recorded distance and angle from the centre of the clicked arc.
 std::optional<Point> fromCenterOfArc(const MarkupArt&);
 std::optional<Point> atClick(const MarkupArt&);
 // The gesture ends on the line of a flat row of clicks.

@@ -69,7 +69,8 @@ public:
     KEL_MEMBER(geo::Angle, angle, setAngle, "Angle");
     /// The text's place along the measured span: -1 at its start, 0 in the middle, 1 at its end.
     KEL_MEMBER(double, textPlacement, setTextPlacement, "TextPlacement", 0);
-    /// How far a text beside the arrows stands beyond the end of the span.
+    /// How far a text beside the arrows stands beyond the end of the span. That of a radius or a diameter stands so far
+    /// outside the curve, or inside it if this is negative.
     KEL_OPTIONAL_MEMBER(double, textBeyond, setTextBeyond, "TextBeyond");
     KEL_MEMBER(std::string, originalText, setOriginalText, "OriginalText");
     KEL_MEMBER(long long, originalAlphaValue, setOriginalAlphaValue, "OriginalAlpha", 0);

@@ -4,6 +4,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/round/CenterMarks.h"
 #include "product/tools/dimensions/round/CircleDimension.h"
 
@@ -125,6 +126,8 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
         return drawn();
     }
     recordWay(click, hit.art()->noStrokeBounds().midCenter(), request.cursor);
+    const std::optional<double> radius = gestureEnd::radiusTowards(*hit.art(), click.angle());
+    click.setTextBeyond(radius ? std::optional(click.distance() - *radius) : std::nullopt);
     layOnFace(markup, *plane, center, request);
     return drawn();
 }

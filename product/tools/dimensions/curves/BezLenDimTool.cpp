@@ -60,13 +60,23 @@ PathPlace placeOf(const HitData& hit) {
     return {static_cast<std::size_t>(hit.segIndex()), t <= atEnd ? 0 : t >= 1 - atEnd ? 1 : t};
 }
 
+/// A click on an anchor lies on both segments that meet there. This puts it on the one that starts there, or ends
+/// there.
+HitData onSegmentThat(bool starts, const HitData& hit, const Curve& path) {
+    const auto [index, t] = placeOf(hit);
+    if (index >= path.size() || t != (starts ? 1 : 0)) return hit;
+    const std::size_t other = (index + (starts ? 1 : path.size() - 1)) % path.size();
+    const bool meet = starts ? path[index].endPoint() == path[other].startPoint()
+                             : path[other].endPoint() == path[index].startPoint();
+    if (!meet) return hit;
+    return {true, HitData::SegmentHit,       hit.point(),       hit.art()->clone(),
+            0,    static_cast<short>(other), starts ? 0.0 : 1.0};
+}
+
 /// A click on the anchor between a curve and a straight edge counts as a click on the curve.
 HitData onCurve(const HitData& hit, const Curve& path) {
-    const auto [index, t] = placeOf(hit);
-    if (t > 0 || index >= path.size() || path[index].curved()) return hit;
-    const std::size_t before = index > 0 ? index - 1 : path.size() - 1;
-    if (path[before].endPoint() != path[index].startPoint()) return hit;
-    return {true, HitData::SegmentHit, hit.point(), hit.art()->clone(), 0, static_cast<short>(before), 1};
+    const std::size_t index = placeOf(hit).index;
+    return index < path.size() && !path[index].curved() ? onSegmentThat(false, hit, path) : hit;
 }
 
 /// The part of a path from one place to another. If the second place comes first, it leads through the start of the
@@ -203,9 +213,12 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
 
     End ends[2];
     for (int i = 0; i < 2; ++i) {
-        const Angle normal = path[places[i].index].normalAngle(hits[i].tValue());
-        ends[i] = {hits[i].point(), normal, (i == 0) != otherWay ? normal + quarterTurn : normal - quarterTurn};
-        SourceArtData& click = markup.addClick(hits[i]);
+        const bool startsHere = (i == 0) != otherWay;
+        // Where two curves meet in a corner, the witness line stands square on the measured one.
+        const HitData hit = onSegmentThat(startsHere, hits[i], path);
+        const Angle normal = path[placeOf(hit).index].normalAngle(hit.tValue());
+        ends[i] = {hit.point(), normal, startsHere ? normal + quarterTurn : normal - quarterTurn};
+        SourceArtData& click = markup.addClick(hit);
         click.setDistance(parallel.distance);
         click.setAngle(normal);
     }

@@ -40,6 +40,7 @@ void draw::circleDiamOrRadDim(const CircleDimension& dimension, const NewMarkup&
     const Angle outwards = center ^ dimension.leader;
     const ArtboardPoint onCircle = center.move(radius, outwards);
     click.setDistance(center | dimension.leader);
+    click.setTextBeyond(click.distance() - dimension.circle.radius);
     click.setAngle(outwards);
 
     // A leader that ends on the circle itself counts as outside.

@@ -90,6 +90,7 @@ Outcome FilletRadiusDimTool::draw(const DrawRequest& request, DocumentEdit& edit
     // direction.
     constexpr double offCenter = 0.02;
     click.setDistance(std::max(center | bend, offCenter));
+    click.setTextBeyond(click.distance() - fillet->radius);
     click.setAngle(outwards);
     const Shoulder shoulder{bend, Shoulder::isLeft(leader, center, request.keys)};
     shoulder.drawLeaderFrom(onArc.move(-markup.dimensionStyle().lineExtension(), toBend), markup);

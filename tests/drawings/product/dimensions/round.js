@@ -141,3 +141,35 @@ then(function () { draw("Object Center", [120, 100], [130, 90]); });
 then(function () { draw("Horizontal Dimension - by Line", [220, 112], [221.5, 200]); });
 then(function () { box.setPoints([[100, 100], [388, 100], [388, 124], [100, 124]]); });
 expectTexts([['1.875"', 330, 200]], "of the longer arm");
+
+// The numbers of a circle stay on their side of it, and one in the middle stays there. Both dimensions share the circle.
+[[0, [[1, 20], [1, -10]]], [1, [[1, 20], [0.25, 0]]]].forEach(function (row) {
+    fresh();
+    var sized = circle(300, 300, 80), places = row[1];
+    function bends() {
+        return allMarkup().reverse().map(function (markup) {
+            var leader = markup.children.filter(function (piece) { return piece.type === "path" && piece.points.length === 3; })[0].points[1];
+            return Math.sqrt(Math.pow(leader.x - 300, 2) + Math.pow(leader.y - 300, 2));
+        });
+    }
+    places.forEach(function (place, i) {
+        var radius = 80 * place[0] + place[1], side = i ? -1 : 1;
+        then(function () {
+            draw(i ? "Radius Dimension" : "Diameter Dimension", [300 + 80 * side, 300], [300 + side * radius * 0.8, 300 - radius * 0.6]);
+        });
+    });
+    app.tool("Selection");
+    [1.5, 0.5, 2].forEach(function (times) {
+        then(function () { sized.scale(times, times, 300, 300); });
+        var radius = (sized.bounds[2] - sized.bounds[0]) / 2;
+        assert(near(bends(), places.map(function (place) { return radius * place[0] + place[1]; }), 0.1), "at a radius of " + radius + ": " + bends());
+    });
+});
+
+// Where two curves meet in a corner, the witness line of a length stands square on the measured one.
+fresh();
+document.path([{x: 100, y: 100}, {x: 200, y: 100, out: [200, 160]}, {x: 260, y: 200, "in": [220, 200], out: [245, 270]}, {x: 240, y: 340, "in": [240, 300]}],
+    {fill: null});
+then(function () { clickAndDrag("Bezier Length Dimension", [[200, 100], [260, 200], [232, 140]]); });
+var witness = document.find("Witness line").points;
+assert(near(witness[0].x, witness[1].x, 0.1), "a witness line from " + [witness[0].x, witness[0].y] + " to " + [witness[1].x, witness[1].y]);
