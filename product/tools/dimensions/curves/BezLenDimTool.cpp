@@ -61,14 +61,18 @@ PathPlace placeOf(const HitData& hit) {
 }
 
 /// A click on an anchor lies on both segments that meet there. This puts it on the one that starts there, or ends
-/// there.
+/// there. Those without length have no direction, and are passed over.
 HitData onSegmentThat(bool starts, const HitData& hit, const Curve& path) {
+    const auto hasLength = [](const Bezier& segment) {
+        return segment.curved() || !segment.startPoint().closeTo(segment.endPoint(), 1e-6);
+    };
     const auto [index, t] = placeOf(hit);
-    if (index >= path.size() || t != (starts ? 1 : 0)) return hit;
-    const std::size_t other = (index + (starts ? 1 : path.size() - 1)) % path.size();
-    const bool meet = starts ? path[index].endPoint() == path[other].startPoint()
-                             : path[other].endPoint() == path[index].startPoint();
-    if (!meet) return hit;
+    if (index >= path.size() || (t != (starts ? 1 : 0) && hasLength(path[index]))) return hit;
+    const std::size_t step = starts ? 1 : path.size() - 1;
+    std::size_t other = (index + step) % path.size();
+    while (!hasLength(path[other]) && other != index) other = (other + step) % path.size();
+    const ArtboardPoint& end = starts ? path[other].startPoint() : path[other].endPoint();
+    if (!end.closeTo(hit.point(), 1e-6)) return hit;
     return {true, HitData::SegmentHit,       hit.point(),       hit.art()->clone(),
             0,    static_cast<short>(other), starts ? 0.0 : 1.0};
 }
