@@ -444,11 +444,14 @@ const SameOutlines::Outline* SameOutlines::of(SourceArt& art) {
 
 void findAgain(MarkupArt& markup, SameOutlines& sameOutlines, const SourceArt* onlyOn) {
     const plugin::HostWatch watch;
+    const auto isMeant = [=](const SourceArtData& click) {
+        return !onlyOn || click.sourceArtIDNum() == onlyOn->idNum();
+    };
     std::vector<std::pair<SourceArtData*, Found>> found = unmovedClicks(markup, sameOutlines);
+    std::erase_if(found, [&](const auto& place) { return !isMeant(*place.first); });
     for (const auto& click : markup.sourceArtData()) {
         SourceArt* source = click->segWasClicked() ? click->sourceArt() : nullptr;
-        if (!source || !source->valid() || !click->pathHasOtherSegments()) continue;
-        if (onlyOn && source->idNum() != onlyOn->idNum()) continue;
+        if (!source || !source->valid() || !click->pathHasOtherSegments() || !isMeant(*click)) continue;
         const FormerPlace::Paths former{source->formerSegments()}, now{source->path()->beziers()};
         const auto place = FormerPlace(markup, *click, former).findIn(now, FormerPlace::ChangedBy::user);
         if (place) found.emplace_back(click.get(), *place);

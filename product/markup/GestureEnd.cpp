@@ -69,9 +69,11 @@ std::optional<Point> alongFace(const MarkupArt& markup, bool upwards) {
 Point besideCurve(const Point& center, const std::optional<double>& radius, const SourceArtData& click) {
     const std::optional<double> beyond = click.textBeyond();
     if (!radius || !beyond) return offset(center, click);
+    constexpr double rounding = 0.001;
     const double before = click.distance() - *beyond;
+    const bool isWithinHalf = click.distance() < before / 2 - rounding;
     const double distance =
-        click.distance() < before / 2 ? click.distance() * *radius / before : std::max(*radius + *beyond, *radius / 2);
+        isWithinHalf ? click.distance() * *radius / before : std::max(*radius + *beyond, *radius / 2);
     return center.move(distance, click.directionNow(click.angle()));
 }
 

@@ -4,7 +4,6 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "framework/host/values/Transformations.h"
-#include "product/markup/Displacement.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LooseText.h"
@@ -87,25 +86,40 @@ std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData&
                    averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)}};
 }
 
-/// The arc of a markup as it was drawn, wherever it has gone since. It is the lowest curved piece.
-std::vector<plugin::Bezier> drawnArc(const MarkupArt& markup) {
-    const std::optional<plugin::TransformMatrix>& matrix = markup.sourceArtData().front()->matrix();
-    const auto way = wayOfBox(markup.markupData()->originalBounds(), markup.noStrokeBounds());
-    plugin::TransformMatrix back;
-    if (matrix ? !matrix->invert(back) : !way) return {};
-    const auto before = [&](const ArtboardPoint& point) {
-        return matrix ? plugin::transformedOnPage(point, back) : point - *way;
-    };
+std::vector<plugin::Bezier> arcOf(const MarkupArt& markup) {
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
-        if (piece->artType() != kPathArt) continue;
+        // Round arrowheads are closed.
+        if (piece->artType() != kPathArt || piece->path()->closed()) continue;
         std::vector<plugin::Bezier> arc = piece->path()->beziers();
-        if (std::ranges::none_of(arc, [](const plugin::Bezier& part) { return part.curved(); })) continue;
-        for (plugin::Bezier& part : arc)
-            part.setPoints(before(part.startPoint()), before(part.startOutPoint()), before(part.endInPoint()),
-                           before(part.endPoint()));
-        return arc;
+        if (std::ranges::any_of(arc, [](const plugin::Bezier& part) { return part.curved(); })) return arc;
     }
     return {};
+}
+
+/// How far the user has moved a piece of the markup that starts there.
+ArtboardPoint wayOfPiece(const MarkupArt& markup, const ArtboardPoint& start) {
+    const std::vector<ArtboardPoint>& before = markup.recordedAnchors();
+    const std::vector<ArtboardPoint> now = markup.anchors();
+    const auto place = std::ranges::find(now, start) - now.begin();
+    return now.size() == before.size() && place < std::ssize(now) ? start - before[static_cast<std::size_t>(place)]
+                                                                  : ArtboardPoint();
+}
+
+/// The arc of a markup as it was drawn, wherever it has gone since.
+std::vector<plugin::Bezier> drawnArc(const MarkupArt& markup) {
+    std::vector<plugin::Bezier> arc = arcOf(markup);
+    if (arc.empty()) return arc;
+    const std::optional<plugin::TransformMatrix>& matrix = markup.sourceArtData().front()->matrix();
+    plugin::TransformMatrix back;
+    if (matrix && !matrix->invert(back)) return {};
+    const ArtboardPoint way = matrix ? ArtboardPoint() : wayOfPiece(markup, arc.front().startPoint());
+    const auto before = [&](const ArtboardPoint& point) {
+        return matrix ? plugin::transformedOnPage(point, back) : point - way;
+    };
+    for (plugin::Bezier& part : arc)
+        part.setPoints(before(part.startPoint()), before(part.startOutPoint()), before(part.endInPoint()),
+                       before(part.endPoint()));
+    return arc;
 }
 
 /// The corner when the markup was drawn. Its arc tells, since other markup may have renewed the records of the art.
@@ -137,7 +151,7 @@ std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     const ArtboardPoint end = gestureEnd::recordedEnd(first);
     std::optional<Corner> now = cornerNow(first, second);
     const std::optional<Corner> before = cornerAsDrawn(markup);
-    if (!now || !before) return end;
+    if (!now || !before) return gestureEnd::offset(first.ptOnSegAtTValue(), first);
     now->isReflex = before->isReflex;
 
     const double clicksBefore = (before->vertex | first.point()) + (before->vertex | second.point()),

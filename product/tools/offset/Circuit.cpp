@@ -1,13 +1,11 @@
 #include "product/tools/offset/Circuit.h"
 
 #include "framework/art/paths/CurveCrossings.h"
-#include "framework/art/paths/Hull.h"
 #include "framework/host/values/DraftingGeometry.h"
 
 #include <algorithm>
 #include <cmath>
 #include <iterator>
-#include <numeric>
 #include <utility>
 
 namespace kel::dv {
@@ -16,6 +14,9 @@ using plugin::ArtboardPoint;
 using plugin::Bezier;
 
 namespace {
+
+/// How near to an anchor a crossing counts as being there.
+constexpr double atJoint = 1e-3;
 
 std::vector<Bezier> reversed(const std::vector<Bezier>& path) {
     std::vector<Bezier> back;
@@ -48,27 +49,53 @@ std::size_t Circuit::before(std::size_t segment) const {
     return (segment > 0 ? segment : segments_.size()) - 1;
 }
 
+const StretchIndex& Circuit::index() const {
+    if (!index_) {
+        std::vector<plugin::Hull> hulls;
+        for (std::size_t i = 0; i < pathSize_; ++i) hulls.emplace_back(segments_[i]);
+        index_.emplace(hulls);
+    }
+    return *index_;
+}
+
+bool Circuit::isCrossedBy(const Bezier& line) const {
+    bool crossed = false;
+    index().forEachNear(plugin::Hull(line), [&](std::size_t i) {
+        if (crossed || !plugin::Hull(segments_[i]).meets(plugin::Hull(line))) return;
+        std::vector<plugin::CurveCrossing> crossings;
+        findCrossings(line, segments_[i], crossings);
+        crossed = std::ranges::any_of(crossings, [&](const plugin::CurveCrossing& crossing) {
+            return !crossing.point.closeTo(line.startPoint(), atJoint);
+        });
+    });
+    return crossed;
+}
+
 bool Circuit::crossesItself() const {
-    std::vector<std::size_t> fromLeft(pathSize_);
-    std::iota(fromLeft.begin(), fromLeft.end(), std::size_t{0});
-    std::vector<plugin::Hull> hulls;
-    for (const std::size_t i : fromLeft) hulls.emplace_back(segments_[i]);
-    std::ranges::sort(fromLeft, {}, [&](std::size_t i) { return hulls[i].left; });
+    if (!crossesItself_) {
+        crossesItself_ = false;
+        for (std::size_t one = 0; one < pathSize_ && !*crossesItself_; ++one)
+            index().forEachNear(plugin::Hull(segments_[one]), [&](std::size_t other) {
+                if (other > one && !*crossesItself_) crossesItself_ = meet(one, other);
+            });
+    }
+    return *crossesItself_;
+}
+
+/// Whether two segments of the path meet anywhere but at their joint.
+bool Circuit::meet(std::size_t one, std::size_t other) const {
+    const Bezier &a = segments_[one], &b = segments_[other];
+    const bool follow = after(one) == other || after(other) == one;
+    if (!plugin::Hull(a).meets(plugin::Hull(b)) || (follow && !a.curved() && !b.curved())) return false;
     std::vector<plugin::CurveCrossing> crossings;
-    for (auto one = fromLeft.begin(); one != fromLeft.end(); ++one)
-        for (auto other = one + 1; other != fromLeft.end() && hulls[*other].left <= hulls[*one].right; ++other) {
-            if (!hulls[*one].meets(hulls[*other])) continue;
-            crossings.clear();
-            findCrossings(segments_[*one], segments_[*other], crossings);
-            const bool follow = after(*one) == *other || after(*other) == *one;
-            const auto isJoint = [&](const plugin::CurveCrossing& crossing) {
-                constexpr double atEnd = 1e-4;
-                return follow && std::min(crossing.t, 1 - crossing.t) < atEnd &&
-                       std::min(crossing.otherT, 1 - crossing.otherT) < atEnd;
-            };
-            if (!std::ranges::all_of(crossings, isJoint)) return true;
-        }
-    return false;
+    findCrossings(a, b, crossings);
+    return std::ranges::any_of(crossings, [&](const plugin::CurveCrossing& crossing) {
+        const auto isEnd = [&](const Bezier& segment) {
+            return crossing.point.closeTo(segment.startPoint(), atJoint) ||
+                   crossing.point.closeTo(segment.endPoint(), atJoint);
+        };
+        return !follow || !isEnd(a) || !isEnd(b);
+    });
 }
 
 ArtboardPoint Circuit::beside(std::size_t segment, double t) const {

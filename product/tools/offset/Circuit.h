@@ -1,8 +1,10 @@
 #pragma once
 
 #include "framework/art/paths/Bezier.h"
+#include "product/tools/offset/StretchIndex.h"
 
 #include <cstddef>
+#include <optional>
 #include <vector>
 
 namespace kel::dv {
@@ -36,6 +38,8 @@ public:
     /// Whether a segment starts at an end of an open path, where the one before it has come from the other side.
     bool turnsBackAt(std::size_t segment) const { return !closed_ && (segment == 0 || segment == pathSize_); }
 
+    /// Whether a straight line leads through the path. It may start there.
+    bool isCrossedBy(const plugin::Bezier& line) const;
     /// Whether the path crosses itself, or touches itself anywhere but at its joints.
     bool crossesItself() const;
 
@@ -44,11 +48,17 @@ public:
     plugin::ArtboardPoint speedBeside(std::size_t segment, double t) const;
 
 private:
+    const StretchIndex& index() const;
+    bool meet(std::size_t one, std::size_t other) const;
+
     std::vector<plugin::Bezier> segments_;
     /// The number of segments of the path.
     const std::size_t pathSize_;
     const double distance_;
     const bool closed_, runsAgainst_;
+    // These are found out when they are first asked for.
+    mutable std::optional<StretchIndex> index_;
+    mutable std::optional<bool> crossesItself_;
 };
 
 plugin::ArtboardPoint leftOf(const plugin::ArtboardPoint& way);

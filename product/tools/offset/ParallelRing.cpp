@@ -66,18 +66,22 @@ void ParallelRing::addCorner(std::size_t segment) {
         return;
     }
     const double mitre = std::sqrt(2 / openness), longest = longestMitre(segment, in, out);
-    // Behind the path a long mitre would reach through it. But where a path crosses itself, both sides are its outside.
-    const bool reachesThrough = mitre > 2 && circuit_.isWayBack(segment) && !(circuit_.closed() && pathCrossesItself());
-    if (mitre <= longest && !reachesThrough) return add(segment, leftOf(in + out) / openness);
+    const ArtboardPoint& anchor = segments[segment].startPoint();
+    const ArtboardPoint outwards = leftOf(in + out) / openness;
+    const bool isTooLong =
+        mitre > 2 && circuit_.isWayBack(segment) && reachesThrough(anchor, anchor + outwards * circuit_.distance());
+    if (mitre <= longest && !isTooLong) return add(segment, outwards);
     const double angle = std::atan2(std::abs(turn), openness - 1);
-    if (reachesThrough) return addArc(segment, in, angle, Beside::corner);
+    if (isTooLong) return addArc(segment, in, angle, Beside::corner);
     const int corners = static_cast<int>(std::ceil(angle / (2 * std::acos(1 / longest))));
     addRound(segment, in, angle, std::clamp(corners, 2, 36));
 }
 
-bool ParallelRing::pathCrossesItself() {
-    if (!pathCrossesItself_) pathCrossesItself_ = circuit_.crossesItself();
-    return *pathCrossesItself_;
+/// Whether a long mitre behind the path reaches through it. That of an open path always may. Where a closed path
+/// crosses itself, both of its sides lie outside.
+bool ParallelRing::reachesThrough(const ArtboardPoint& anchor, const ArtboardPoint& mitre) const {
+    return !circuit_.closed() ||
+           (circuit_.isCrossedBy(Bezier(anchor, anchor, mitre, mitre)) && !circuit_.crossesItself());
 }
 
 /// How many distances away a mitre may lie. It may be long beside long sides, but that of a jag would be a spike.

@@ -3,7 +3,6 @@
 #include "product/tools/offset/Circuit.h"
 
 #include <cstdint>
-#include <optional>
 
 namespace kel::dv {
 
@@ -55,11 +54,9 @@ private:
     double lap(std::size_t segment, double t, double turn) const;
     void addPart(std::size_t segment, double from, double to, const plugin::ArtboardPoint& end);
 
-    bool pathCrossesItself();
+    bool reachesThrough(const plugin::ArtboardPoint& anchor, const plugin::ArtboardPoint& mitre) const;
 
     const Circuit& circuit_;
-    /// This is found out when a corner first depends on it.
-    std::optional<bool> pathCrossesItself_;
     const plugin::ArtboardPoint cursor_;
     std::vector<double> lengths_;
     std::vector<Stretch> stretches_;

@@ -29,9 +29,16 @@ struct Turn {
     bool wasInside = false;
 };
 
+std::vector<plugin::Hull> hullsOf(const ParallelRing& ring) {
+    std::vector<plugin::Hull> hulls;
+    hulls.reserve(ring.size());
+    for (std::size_t i = 0; i < ring.size(); ++i) hulls.emplace_back(ring.start(i), ring.end(i));
+    return hulls;
+}
+
 class Walk {
 public:
-    explicit Walk(const ParallelRing& ring) : ring_(ring), index_(ring) {}
+    explicit Walk(const ParallelRing& ring) : ring_(ring), index_(hullsOf(ring)) {}
 
     /// Answers a way without legs if the place lies too near to the path.
     ParallelWay through(const Place& start) const {
@@ -49,7 +56,7 @@ public:
     std::vector<double> crossingsOf(std::size_t stretch) const {
         std::vector<double> shares{0, 1};
         const ArtboardPoint &start = ring_.start(stretch), way = ring_.way(stretch);
-        index_.forEachNear(start, ring_.end(stretch), [&](std::size_t other) {
+        index_.forEachNear({start, ring_.end(stretch)}, [&](std::size_t other) {
             const auto crossing = cross(start, way, other);
             if (crossing && crossing->share > 0 && crossing->share < 1) shares.push_back(crossing->share);
         });
@@ -91,7 +98,7 @@ private:
         const std::size_t i = here.stretch, neighbours[] = {ring_.before(i), i, ring_.after(i)};
         const ArtboardPoint &start = ring_.start(i), &end = ring_.end(i), way = end - start;
         Turn first{forwards ? 1.0 : 0.0, forwards ? Place{neighbours[2], 0} : Place{neighbours[0], 1}};
-        index_.forEachNear(start + way * here.share, forwards ? end : start, [&](std::size_t other) {
+        index_.forEachNear({start + way * here.share, forwards ? end : start}, [&](std::size_t other) {
             if (std::ranges::find(neighbours, other) != std::end(neighbours)) return;
             const auto crossing = cross(start, way, other);
             if (!crossing) return;

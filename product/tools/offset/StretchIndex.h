@@ -1,23 +1,22 @@
 #pragma once
 
 #include "framework/art/paths/Hull.h"
-#include "product/tools/offset/ParallelRing.h"
 
 #include <algorithm>
+#include <cstddef>
+#include <vector>
 
 namespace kel::dv {
 
-/// Finds the stretches near a line. Stretches that follow each other lie close together, so there is a box round every
-/// few of them, a larger one round every two boxes, and so on.
+/// Finds the stretches or segments near a line. Those that follow each other lie close together, so there is a box
+/// round every few of them, a larger one round every two boxes, and so on.
 class StretchIndex {
 public:
-    explicit StretchIndex(const ParallelRing&);
+    explicit StretchIndex(const std::vector<plugin::Hull>& stretches);
 
     /// Calls the function with every stretch whose box meets that of the line, and with some more.
     template <class Function>
-    void forEachNear(const plugin::ArtboardPoint& from, const plugin::ArtboardPoint& to,
-                     const Function& function) const {
-        const plugin::Hull line(from, to);
+    void forEachNear(const plugin::Hull& line, const Function& function) const {
         std::size_t box = 1;
         while (box > 0) {
             if (boxes_[box].meets(line)) {

@@ -79,8 +79,8 @@ HitData onSegmentThat(bool starts, const HitData& hit, const Curve& path) {
 
 /// A click on the anchor between a curve and a straight edge counts as a click on the curve.
 HitData onCurve(const HitData& hit, const Curve& path) {
-    const std::size_t index = placeOf(hit).index;
-    return index < path.size() && !path[index].curved() ? onSegmentThat(false, hit, path) : hit;
+    const auto [index, t] = placeOf(hit);
+    return index < path.size() && !path[index].curved() ? onSegmentThat(t == 1, hit, path) : hit;
 }
 
 /// The part of a path from one place to another. If the second place comes first, it leads through the start of the

@@ -107,3 +107,14 @@ expect(allMarkup()[0].children[0].text, "135.000°", "stretched");
     then(function () { triangle.transform([-1, 0, 0, 1, 600, 0]); });
     assert(near(fromCorner(400), before, 5), "from the mirrored corner: " + fromCorner(400) + " instead of " + before);
 });
+
+// A number that was moved by less than a point does not count as moved, and follows all the same.
+app.newDocument({});
+var moved = document.path([[200, 300], [320, 400], [260, 200]], {closed: true, fill: null});
+then(function () { clickAndDrag(tool, [[260, 350], [230, 250], [240, 280]]); });
+app.tool("Selection");
+var number = allMarkup()[0].children[0], angle = number.text, left = number.bounds[0];
+then(function () { number.move(0.8, 0); });
+then(function () { moved.move(150, 60); });
+number = allMarkup()[0].children[0];
+assert(number.text === angle && near(number.bounds[0], left + 150, 1), number.text + " at " + number.bounds);

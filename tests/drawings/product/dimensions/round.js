@@ -173,3 +173,14 @@ document.path([{x: 100, y: 100}, {x: 200, y: 100, out: [200, 160]}, {x: 260, y: 
 then(function () { clickAndDrag("Bezier Length Dimension", [[200, 100], [260, 200], [232, 140]]); });
 var witness = document.find("Witness line").points;
 assert(near(witness[0].x, witness[1].x, 0.1), "a witness line from " + [witness[0].x, witness[0].y] + " to " + [witness[1].x, witness[1].y]);
+
+// So do those of a straight side between two curves, and the dimension follows it.
+fresh();
+var slot = document.path([{x: 200, y: 200, "in": [150, 200]}, {x: 400, y: 200, out: [450, 200]}, {x: 400, y: 260, "in": [450, 260]}, {x: 200, y: 260, out: [150, 260]}],
+    {closed: true, fill: null});
+then(function () { clickAndDrag("Bezier Length Dimension", [[200, 200], [400, 200], [300, 170]]); });
+app.tool("Selection");
+[['2.778"', function () { slot.move(0, 50); }], ['5.556"', function () { slot.scale(2, 1); }], ['5.556"', function () { slot.move(0, 50); }]].forEach(function (row) {
+    then(row[1]);
+    expectText(row[0]);
+});
