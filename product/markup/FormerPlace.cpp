@@ -391,6 +391,13 @@ bool wasChanged(const MarkupArt& markup) {
                                [](const auto& before, const auto& now) { return before.closeTo(now, samePlace); });
 }
 
+/// Whether the clicked segment leads elsewhere now. The click itself may still lie in its place, as the middle of an
+/// edge does in a mirror.
+bool isOnOtherSegment(const SourceArtData& click) {
+    SourceArt* art = click.segWasClicked() && !click.pathHasOtherSegments() ? click.sourceArt() : nullptr;
+    return art && (click.hasMoved() || !art->keepsSegment(click.segNum()));
+}
+
 /// Where the click lay on an outline whose segments have changed places. Those that run the likelier way are asked
 /// first.
 std::optional<Found> recordedPlace(const SourceArtData& click, const SameOutlines::Outline& outline) {
@@ -408,7 +415,7 @@ std::optional<Found> recordedPlace(const SourceArtData& click, const SameOutline
 /// are drawn anew only later.
 std::vector<std::pair<SourceArtData*, Found>> unmovedClicks(const MarkupArt& markup, SameOutlines& sameOutlines) {
     const MarkupArt::Clicks& clicks = markup.sourceArtData();
-    if (std::ranges::none_of(clicks, [](const auto& click) { return click->hasMoved(); })) return {};
+    if (std::ranges::none_of(clicks, [](const auto& click) { return isOnOtherSegment(*click); })) return {};
     const auto looksDifferent = [&](const auto& click) {
         SourceArt* art = click->sourceArt();
         return art && (!hasOldBox(*art) || (art->artType() == kPathArt && !sameOutlines.of(*art)) ||
@@ -418,7 +425,7 @@ std::vector<std::pair<SourceArtData*, Found>> unmovedClicks(const MarkupArt& mar
 
     std::vector<std::pair<SourceArtData*, Found>> unmoved;
     for (const auto& click : clicks) {
-        if (!click->hasMoved()) continue;
+        if (!isOnOtherSegment(*click)) continue;
         const auto place = recordedPlace(*click, *sameOutlines.of(*click->sourceArt()));
         if (!place) return {};
         unmoved.emplace_back(click.get(), *place);

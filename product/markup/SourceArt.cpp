@@ -202,6 +202,15 @@ std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>
     return {anchorsOf(*shape_), anchorsOf(points())};
 }
 
+bool SourceArt::keepsSegment(short segment) {
+    const auto start = static_cast<std::size_t>(segment);
+    const std::optional<plugin::Bezier> now = segment < 0 ? std::nullopt : path()->bezier(segment);
+    if (!shape_ || !now || start + 1 >= shape_->size()) return true;
+    constexpr double tolerance = 0.01;
+    return (*shape_)[start].anchor.closeTo(now->startPoint(), tolerance) &&
+           (*shape_)[start + 1].anchor.closeTo(now->endPoint(), tolerance);
+}
+
 std::vector<plugin::Bezier> SourceArt::formerSegments() const {
     return shape_ ? plugin::PathArt::beziers(*shape_, false) : std::vector<plugin::Bezier>();
 }

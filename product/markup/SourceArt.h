@@ -57,6 +57,8 @@ public:
     bool reshaped();
     /// Its anchors then and now. Art without points has the middle of its box.
     std::pair<std::vector<plugin::ArtboardPoint>, std::vector<plugin::ArtboardPoint>> anchorsThenAndNow();
+    /// Whether the ends of a segment lie where they did then, as far as that is known.
+    bool keepsSegment(short segment);
     /// The segments of a path as it was then; none while that is not known.
     std::vector<plugin::Bezier> formerSegments() const;
     void rememberShape();

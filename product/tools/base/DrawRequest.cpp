@@ -153,7 +153,7 @@ bool DrawRequest::badArtDirection(bool useX) const {
             return std::abs(pointOf(one).*coordinate - pointOf(row.front()).*coordinate) < leastExtent;
         });
     };
-    const bool startsOnPath = first.hit() && first.art()->artType() == kPathArt;
+    const bool startsOnPath = first.hit() && (first.art()->artType() == kPathArt || (!redrawn && isCorner(first)));
     // A row that starts beside all art may be drawn flat. If it was not, the drawing has been turned since.
     const auto recorded = [](const auto& click) { return click->point(); };
     if (!startsOnPath && (!redrawn || isFlat(redrawn->sourceArtData(), recorded))) return false;
@@ -223,7 +223,9 @@ DrawRequest DrawRequest::withEndsOnOnePart() const {
     if (redrawn || !isCorner(first) || !isCorner(last) || first.art()->sameAs(last.art())) return *this;
     const auto ends = endsOnOneArt([&](const HitData& one, std::size_t click) {
         constexpr double samePlace = 0.01;
-        return isCorner(one) && one.point().closeTo((click == 0 ? first : last).point(), samePlace);
+        const HitData& clicked = click == 0 ? first : last;
+        return isCorner(one) && one.point().closeTo(clicked.point(), samePlace) &&
+               layerOfScale({one.art()->artHandle(), clicked.art()->artHandle()});
     });
     if (!ends) return *this;
     DrawRequest other = *this;

@@ -115,7 +115,7 @@ struct DrawRequest {
     /// The last click is dragged to where typed values lead.
     [[nodiscard]] DrawRequest exactlyTo(const ArtboardPoint&) const;
     /// Parts that touch share corners. If one part has the corners at both ends of a row, both ends mean that part,
-    /// even if it lies beneath others there.
+    /// even if it lies beneath others there. But it has to lie at their scale.
     [[nodiscard]] DrawRequest withEndsOnOnePart() const;
 
 private:

@@ -4,6 +4,7 @@
 #include "framework/art/documents/Illustrator.h"
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/AxoArt.h"
+#include "product/markup/ClickScale.h"
 #include "product/markup/MarkupArt.h"
 #include "product/tools/axonometric/dimensions/EdgeWalk.h"
 #include "product/tools/axonometric/dimensions/MeasurableArt.h"
@@ -219,11 +220,14 @@ void keepBest(std::vector<FacePlane>& faces, const Rule& rule) {
     faces = std::move(best);
 }
 
-/// If one part has the corners at both ends of a row, both ends mean it.
+/// If one part has the corners at both ends of a row, both ends mean it. But it has to lie at the scale of what was
+/// clicked.
 void takeEndsOfOnePart(const Place& start, const Place& end, const FacePlane& face, std::vector<HitData>& clicks) {
+    const AIArtHandle clicked[] = {clicks.front().art()->artHandle(), clicks.back().art()->artHandle()};
     for (const HitData& first : start.cornersOn(face))
         for (const HitData& last : end.cornersOn(face)) {
             if (!first.art()->sameAs(last.art())) continue;
+            if (!layerOfScale({first.art()->artHandle(), clicked[0], clicked[1]})) continue;
             clicks.front() = first;
             clicks.back() = last;
             return;

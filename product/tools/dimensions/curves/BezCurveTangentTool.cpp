@@ -18,6 +18,7 @@ const KindOfMarkup tangentKind{
              {&Keys::control, &MarkupData::bezTanDimFlipCenterLineSide, &MarkupData::setBezTanDimFlipCenterLineSide}},
     .numbered = false,
     .gestureEnd = gestureEnd::atClick,
+    .reverse = [](SourceArtData& click) { click.setAngle((click.angle() + Angle::Pi()).range0To2Pi()); },
 };
 
 }  // namespace
@@ -29,7 +30,10 @@ Outcome BezCurveTangentTool::draw(const DrawRequest& request, DocumentEdit& edit
     if (!place) return nothingDrawn();
     const Keys& keys = request.keys;
     const ArtboardPoint point = place->hit.point();
-    const Angle tangent = place->hit.bezier().value_or(plugin::Bezier()).tangentAngle(place->hit.tValue());
+    // A path that was only reversed goes on showing the same angle. The record tells that it is read backwards.
+    const Angle reading = request.redrawn ? request.redrawn->sourceArtData().front()->angle() : Angle();
+    const Angle along = place->hit.bezier().value_or(plugin::Bezier()).tangentAngle(place->hit.tValue());
+    const Angle tangent = (along + reading).rangeNegPiToPi();
     const Angle textSide = keys.control ? place->outwards() + Angle::Pi() : place->outwards();
 
     NewMarkup& markup = beginMarkup(request, edit);
@@ -39,7 +43,9 @@ Outcome BezCurveTangentTool::draw(const DrawRequest& request, DocumentEdit& edit
     if (keys.option || keys.shift) plugin::draw::line(point, point.move(-place->radius, textSide), &markup.art());
 
     const std::string value = formatAngle(tangent, Angle::degrees, style.units()->precision());
-    const std::string text = draw::shownText(value, markup, markup.addClick(place->hit));
+    SourceArtData& click = markup.addClick(place->hit);
+    click.setAngle(reading);
+    const std::string text = draw::shownText(value, markup, click);
     draw::textTowards(text, point.move(style.textFloatDistance(), textSide), textSide, markup);
     return drawn();
 }

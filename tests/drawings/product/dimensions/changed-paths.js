@@ -387,7 +387,8 @@ app.tool("Selection");
 app.newDocument({});
 var modules = [[100, 172], [172, 316]].map(function (side) { return rectangle(side[0], 200, side[1], 272); });
 then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [172, 200], [316, 200], [280, 170]]); });
-then(function () { draw(horizontal, [200, 272], [190, 300]); });
+// The middle of an edge lies in its place, though the edge has turned round.
+[200, 244].forEach(function (x, i) { then(function () { draw(horizontal, [x, 272], [190, 300 + 30 * i]); }); });
 then(function () { draw("Label", [316, 250], [360, 250]); });
 app.tool("Selection");
 document.select([]);
@@ -397,6 +398,21 @@ var asDrawn = page();
     assert(page().split("\n").filter(function (line) { return /text/.test(line); }).join() ===
         asDrawn.split("\n").filter(function (line) { return /text/.test(line); }).join(), "mirrored by " + way);
 });
+
+// So is a tile on a face of the cube, and a curve whose direction is measured.
+function onTop(a, b) { return [400 + (a - b) * Math.sqrt(3) / 2, 500 - (a + b) / 2]; }
+app.newDocument({width: 900, height: 900});
+draw("Axonometric Rectangle", onTop(0, 0), onTop(72, 72), {option: true});
+app.wait(2);
+var tile = drawnPath();
+then(function () { clickAndDrag("Horizontal Axonometric Dimension - by Points", [onTop(0, 0), onTop(72, 0), onTop(36, -30)]); });
+var arch = document.path([{x: 100, y: 200, out: [100, 100]}, {x: 300, y: 200, "in": [300, 100]}], {fill: null});
+then(function () { draw("Tangent Dimension", [140, 142], [150, 137]); });
+app.tool("Selection");
+function shownTexts() { return document.all({type: "text"}).map(function (text) { return text.text; }).join(" "); }
+var shownBefore = shownTexts();
+[tile, arch].forEach(function (path) { then(function () { path.scale(-1, 1); }); });
+assert(shownTexts() === shownBefore, "a mirrored tile and arch: " + shownTexts() + " instead of " + shownBefore);
 
 // Cabinets change places, one after the other. The row measures from each point to the next, and its texts come back with
 // the cabinets. But letters name the piece at which they stand.

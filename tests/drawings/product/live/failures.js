@@ -147,13 +147,15 @@ clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [172, 200], [208, 
 app.tool("Selection");
 app.wait(2);
 then(function () { cabinets[0].move(36, 0); });
+/** What the host kept from being done is done at the next change of the selection. */
+function catchUp() { [cabinets, []].forEach(function (art) { then(function () { document.select(art); }); }); }
 failing(function () { cabinets[1].move(-72, 0); }, function (when) {
-    then(function () { cabinets[2].move(0, 1); });
-    then(function () { cabinets[2].move(0, -1); });
+    catchUp();
     expectValues(['0.500"', '1.000"', '1.000"'], "with two cabinets swapped, " + when);
     then(function () { cabinets[1].move(72, 0); });
 }, 4);
 failing(function () { cabinets[2].scale(-1, 1); }, function (when) {
+    catchUp();
     then(function () { cabinets[2].move(36, 0); });
     expectValues(['0.500"', '1.000"', '1.000"'], "with a mirrored cabinet, " + when);
     then(function () { cabinets[2].move(-36, 0); });

@@ -175,3 +175,12 @@ onTenth(function () { rectangle(100, 100, 244, 244); open = document.path([[100,
 });
 drawTyped("Dov Line", [172, 400], {"Length:": 720, "Angle:": 0});
 expect(open.length, 144, "a path at 1:10 that is continued");
+
+// Parts lie on a plate of another scale that shares their outer corners. What was clicked tells the scale.
+tenth = layeredDocument();
+full = document.current;
+onTenth(function () { rectangle(100, 200, 316, 300); });
+[[100, 208], [208, 316]].forEach(function (side) { rectangle(side[0], 200, side[1], 300); });
+app.wait(2);
+measure(byPoints, [[100, 200], [208, 200], [316, 200], [200, 120]]);
+expectValues(['1.500"', '1.500"'], "of parts on a plate of another scale");
