@@ -12,3 +12,15 @@ sweep(function () { panel.apply.click(); }, function () {
     panel.list.choose("1:2");
     app.answer("Resize");
 });
+
+// Nor does a row beside its art stand anywhere else.
+app.tool("Selection");
+app.newDocument({width: 900, height: 900});
+rectangle(100, 200, 244, 300);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 200], [244, 200], [172, 170]]); });
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[100, 200], [100, 300], [60, 250]]); });
+app.tool("Selection");
+sweep(function () { panel.apply.click(); }, function () {
+    panel.list.choose("1:2");
+    app.answer("Resize");
+}, 4);
