@@ -86,9 +86,9 @@ std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData&
                    averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)}};
 }
 
+/// The arc is the lowest piece that is curved and open. Round arrowheads are closed.
 std::vector<plugin::Bezier> arcOf(const MarkupArt& markup) {
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
-        // Round arrowheads are closed.
         if (piece->artType() != kPathArt || piece->path()->closed()) continue;
         std::vector<plugin::Bezier> arc = piece->path()->beziers();
         if (std::ranges::any_of(arc, [](const plugin::Bezier& part) { return part.curved(); })) return arc;
@@ -96,13 +96,19 @@ std::vector<plugin::Bezier> arcOf(const MarkupArt& markup) {
     return {};
 }
 
-/// How far the user has moved a piece of the markup that starts there.
-ArtboardPoint wayOfPiece(const MarkupArt& markup, const ArtboardPoint& start) {
+/// How far the user has moved the arc; nothing when he has turned or reshaped it.
+std::optional<ArtboardPoint> wayOfArc(const MarkupArt& markup, const std::vector<plugin::Bezier>& arc) {
     const std::vector<ArtboardPoint>& before = markup.recordedAnchors();
     const std::vector<ArtboardPoint> now = markup.anchors();
-    const auto place = std::ranges::find(now, start) - now.begin();
-    return now.size() == before.size() && place < std::ssize(now) ? start - before[static_cast<std::size_t>(place)]
-                                                                  : ArtboardPoint();
+    // Without a record nobody has seen the markup change.
+    if (before.size() != now.size()) return ArtboardPoint();
+    const auto wayOf = [&](const ArtboardPoint& anchor) {
+        const auto place = static_cast<std::size_t>(std::ranges::find(now, anchor) - now.begin());
+        return place < now.size() ? anchor - before[place] : ArtboardPoint();
+    };
+    constexpr double tolerance = 0.01;
+    const ArtboardPoint way = wayOf(arc.front().startPoint());
+    return way.closeTo(wayOf(arc.back().endPoint()), tolerance) ? std::optional(way) : std::nullopt;
 }
 
 /// The arc of a markup as it was drawn, wherever it has gone since.
@@ -110,11 +116,11 @@ std::vector<plugin::Bezier> drawnArc(const MarkupArt& markup) {
     std::vector<plugin::Bezier> arc = arcOf(markup);
     if (arc.empty()) return arc;
     const std::optional<plugin::TransformMatrix>& matrix = markup.sourceArtData().front()->matrix();
+    const std::optional<ArtboardPoint> way = matrix ? std::nullopt : wayOfArc(markup, arc);
     plugin::TransformMatrix back;
-    if (matrix && !matrix->invert(back)) return {};
-    const ArtboardPoint way = matrix ? ArtboardPoint() : wayOfPiece(markup, arc.front().startPoint());
+    if (matrix ? !matrix->invert(back) : !way) return {};
     const auto before = [&](const ArtboardPoint& point) {
-        return matrix ? plugin::transformedOnPage(point, back) : point - way;
+        return matrix ? plugin::transformedOnPage(point, back) : point - *way;
     };
     for (plugin::Bezier& part : arc)
         part.setPoints(before(part.startPoint()), before(part.startOutPoint()), before(part.endInPoint()),

@@ -8,7 +8,8 @@
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
 #include <algorithm>
-#include <numeric>
+#include <tuple>
+#include <utility>
 
 namespace kel::dv {
 
@@ -84,18 +85,12 @@ void unfold(RowForm form, const DrawRequest& request, DimensionRow& row, std::ve
     const SourceArtData &first = *request.redrawn->sourceArtData().front(),
                         &last = *request.redrawn->sourceArtData().back();
     const ArtboardPoint way = first.placeNow(last.point()) - first.placeNow(first.point());
-    const bool ranBackwards = row.along(plane ? plane->toFlat(way) : way) < 0;
+    const double onwards = row.along(plane ? plane->toFlat(way) : way) < 0 ? -1 : 1;
 
-    std::vector<std::size_t> order(hits.size());
-    std::iota(order.begin(), order.end(), std::size_t{0});
-    std::ranges::stable_sort(
-        order, {}, [&](std::size_t i) { return ranBackwards ? -row.along(row.points[i]) : row.along(row.points[i]); });
-    const DimensionRow folded = row;
-    const std::vector<HitData> before = std::exchange(hits, {});
-    for (std::size_t place = 0; place < order.size(); ++place) {
-        row.points[place] = folded.points[order[place]];
-        hits.push_back(before[order[place]]);
-    }
+    std::vector<std::pair<ArtboardPoint, HitData>> places;
+    for (std::size_t i = 0; i < hits.size(); ++i) places.emplace_back(row.points[i], hits[i]);
+    std::ranges::stable_sort(places, {}, [&](const auto& place) { return onwards * row.along(place.first); });
+    for (std::size_t i = 0; i < hits.size(); ++i) std::tie(row.points[i], hits[i]) = places[i];
     if (request.keepsPlace) row.textShare = (first.textPlacement() + 1) / 2;
 }
 

@@ -118,3 +118,11 @@ then(function () { number.move(0.8, 0); });
 then(function () { moved.move(150, 60); });
 number = allMarkup()[0].children[0];
 assert(number.text === angle && near(number.bounds[0], left + 150, 1), number.text + " at " + number.bounds);
+
+// An angle below 180° stays one when its dimension is mirrored or turned alone.
+function alone(change) {
+    then(function () { change(allMarkup()[0]); });
+    assert(allMarkup()[0].children[0].text === angle, "alone: " + allMarkup()[0].children[0].text);
+}
+alone(function (dimension) { dimension.scale(1, -1); });
+alone(function (dimension) { dimension.rotate(100); });
