@@ -224,6 +224,10 @@ std::vector<plugin::Bezier> AxoArt::flatSegments() const {
     return plugin::PathArt::beziers(points, path()->closed());
 }
 
+std::optional<plugin::Circle> AxoArt::flatCircle() const {
+    return artType() == kPathArt ? plugin::drawnCircle(flatSegments(), path()->closed()) : std::nullopt;
+}
+
 ArtboardPoint AxoArt::projectedPoint(const ArtboardPoint& point) const {
     return axoData() ? transformedOnPage(point, data_->matrix()) : point;
 }

@@ -2,6 +2,7 @@
 
 #include "framework/art/Art.h"
 #include "framework/art/paths/Bezier.h"
+#include "framework/art/paths/Circles.h"
 #include "product/axonometric/AxoData.h"
 
 #include <memory>
@@ -53,6 +54,8 @@ public:
     plugin::ArtboardPoint flattenCursorPt(const plugin::ArtboardPoint&) const;
     /// The segments that a path would have if it were flattened about the origin.
     std::vector<plugin::Bezier> flatSegments() const;
+    /// The circle that a path was drawn as, flattened in the same way; nothing for other art.
+    std::optional<plugin::Circle> flatCircle() const;
     /// Where the last projection took a point of the flat art.
     plugin::ArtboardPoint projectedPoint(const plugin::ArtboardPoint&) const;
     /// The size that the art would have, without its stroke, if it were flattened.

@@ -2,7 +2,7 @@
 
 #include "product/live/MarkupReplay.h"
 #include "product/markup/DocumentData.h"
-#include "product/markup/FormerPlace.h"
+#include "product/markup/SameOutlines.h"
 
 #include <map>
 #include <optional>

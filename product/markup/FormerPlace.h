@@ -5,12 +5,12 @@
 #include "product/markup/RowAxes.h"
 
 #include <cstddef>
-#include <map>
 #include <optional>
 #include <vector>
 
 namespace kel::dv {
 
+class SameOutlines;
 struct KindOfMarkup;
 
 /// A clicked place of a path as it was. It is found again on the path as it is, and goes to the same place whether a
@@ -88,21 +88,6 @@ bool runOppositeWays(const plugin::Bezier&, const plugin::Bezier&);
 
 /// Stores in the record of a click where it lies now, on that path.
 void recordPlace(const FormerPlace::Found&, const plugin::Art& path, MarkupArt&, SourceArtData& click);
-
-/// Paths that look as before, though they start elsewhere now, or run backwards. Each is compared once, so this serves
-/// for one look at the document.
-class SameOutlines {
-public:
-    struct Outline {
-        FormerPlace::Segments segments;
-        bool runsBackwards;
-    };
-    /// Null when the path looks different.
-    const Outline* of(SourceArt&);
-
-private:
-    std::map<long long, std::optional<Outline>> known_;
-};
 
 /// Finds the clicked places again on paths that the user has changed, or on a single one of them.
 void findAgain(MarkupArt&, SameOutlines&, const SourceArt* onlyOn = nullptr);

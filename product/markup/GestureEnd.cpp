@@ -87,8 +87,7 @@ Span alongAxis(const Point& from, const Point& to, bool upright, const SourceArt
 Point onLine(const Span& span, const MarkupArt& markup) { return placed(span, first(markup), sideOf(span, markup)); }
 
 std::optional<double> radiusTowards(const plugin::Art& art, const Angle& direction) {
-    if (art.artType() != kPathArt) return {};
-    const auto circle = plugin::drawnCircle(AxoArt(&art).flatSegments(), art.path()->closed());
+    const std::optional<plugin::Circle> circle = AxoArt(&art).flatCircle();
     if (!circle) return {};
     const std::optional<FacePlane> plane = FacePlane::of(&art);
     return plane ? circle->radius / (plane->toFlat(Point::LengthAngle(1, direction)) | Point()) : circle->radius;

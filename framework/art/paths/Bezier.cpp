@@ -4,6 +4,8 @@
 #include "framework/host/suites/HostSuites.h"
 #include "framework/host/values/DraftingGeometry.h"
 
+#include <algorithm>
+#include <iterator>
 #include <optional>
 
 namespace kel::plugin {
@@ -193,6 +195,15 @@ bool Bezier::sameAs(const Bezier* other) const {
     constexpr double tolerance = 1e-4;
     return other && p0_.closeTo(other->p0_, tolerance) && p1_.closeTo(other->p1_, tolerance) &&
            p2_.closeTo(other->p2_, tolerance) && p3_.closeTo(other->p3_, tolerance);
+}
+
+std::vector<Bezier> reversed(const std::vector<Bezier>& path) {
+    std::vector<Bezier> back;
+    back.reserve(path.size());
+    std::transform(path.rbegin(), path.rend(), std::back_inserter(back), [](const Bezier& segment) {
+        return Bezier(segment.endPoint(), segment.endInPoint(), segment.startOutPoint(), segment.startPoint());
+    });
+    return back;
 }
 
 }  // namespace kel::plugin

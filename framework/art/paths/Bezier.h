@@ -6,6 +6,7 @@
 
 #include <optional>
 #include <utility>
+#include <vector>
 
 namespace kel::plugin {
 
@@ -75,5 +76,8 @@ public:
 private:
     ArtboardPoint p0_, p1_, p2_, p3_;
 };
+
+/// Returns the segments of the same path in the opposite direction.
+std::vector<Bezier> reversed(const std::vector<Bezier>&);
 
 }  // namespace kel::plugin

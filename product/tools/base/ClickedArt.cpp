@@ -167,8 +167,7 @@ public:
         for (HitData& hit : visibleArt(click_, request, tolerance_, coveredBy)) {
             const std::unique_ptr<MarkupArt> markup = MarkupArt(hit.art()).markupArtParent();
             if (markup && aim_ == Aim::beneathMarkup) continue;
-            if (startsFromPoints(aim_) && hasBox(*hit.art())) moveToCorner(hit);
-            const Rank rank = rankOf(hit, markup.get());
+            const Rank rank = !markup && moveToCorner(hit) ? Rank::cornerOfPicture : rankOf(hit, markup.get());
             found.push_back({rank, rank == Rank::other ? 0 : distanceTo(hit), std::move(hit)});
         }
         return found;
@@ -177,13 +176,15 @@ public:
 private:
     double reach() const { return tolerance_ / plugin::currentDocument()->zoom(); }
 
-    void moveToCorner(HitData& onBox) const {
-        if (const auto corner = cornerOfBox(*onBox.art(), click_, reach()))
-            onBox = HitData(true, onBox.hitType(), *corner, onBox.art()->clone(), -1, -1, 0);
+    /// Moves the hit to the corner of a symbol or a picture, if there is one within reach. Returns whether there is.
+    bool moveToCorner(HitData& hit) const {
+        if (!startsFromPoints(aim_) || !hasBox(*hit.art())) return false;
+        const std::optional<ArtboardPoint> corner = cornerOfBox(*hit.art(), click_, reach());
+        if (corner) hit = HitData(true, hit.hitType(), *corner, hit.art()->clone(), -1, -1, 0);
+        return corner.has_value();
     }
 
     Rank rankOf(const HitData& hit, const MarkupArt* markup) {
-        if (startsFromPoints(aim_) && hasBox(*hit.art()) && isCorner(hit)) return Rank::cornerOfPicture;
         if (!hit.onOutline() || (markup && !markup->markupData()->canBeMarkedUp())) return Rank::other;
         const bool fromPoints = startsFromPoints(aim_), isAnchor = hit.hitType() == HitData::AnchorHit;
         if (markup && fromPoints && isAnchor && isMiddle(hit, *markup)) return Rank::corner;

@@ -2,6 +2,7 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "product/markup/DocumentData.h"
+#include "product/markup/SameOutlines.h"
 
 #include <algorithm>
 #include <set>

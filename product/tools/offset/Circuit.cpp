@@ -18,15 +18,6 @@ namespace {
 /// How near to an anchor a crossing counts as being there.
 constexpr double atJoint = 1e-3;
 
-std::vector<Bezier> reversed(const std::vector<Bezier>& path) {
-    std::vector<Bezier> back;
-    back.reserve(path.size());
-    std::transform(path.rbegin(), path.rend(), std::back_inserter(back), [](const Bezier& segment) {
-        return Bezier(segment.endPoint(), segment.endInPoint(), segment.startOutPoint(), segment.startPoint());
-    });
-    return back;
-}
-
 }  // namespace
 
 Circuit::Circuit(std::vector<Bezier> path, bool closed, double distance, Sides sides)

@@ -34,14 +34,6 @@ Path circle(const ArtboardPoint& center, double radius) {
     return path;
 }
 
-Path reversed(const Path& path) {
-    Path turned;
-    for (auto segment = path.rbegin(); segment != path.rend(); ++segment)
-        turned.emplace_back(segment->endPoint(), segment->endInPoint(), segment->startOutPoint(),
-                            segment->startPoint());
-    return turned;
-}
-
 TEST(FilledArea, CountsWhatIsFilled) {
     const Path plate = box(1000, 500, 1100, 600), hole = box(1020, 520, 1080, 580), island = box(1040, 540, 1060, 560),
                aside = box(1050, 550, 1150, 650), beside = box(1100, 500, 1150, 600), notch = box(1000, 520, 1050, 560);

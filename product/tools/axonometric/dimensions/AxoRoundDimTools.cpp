@@ -40,8 +40,7 @@ struct CircleOnFace {
     std::optional<FacePlane> plane;
 
     static std::optional<CircleOnFace> of(const Art& art) {
-        if (art.artType() != kPathArt) return {};
-        const auto drawn = plugin::drawnCircle(AxoArt(&art).flatSegments(), art.path()->closed());
+        const std::optional<plugin::Circle> drawn = AxoArt(&art).flatCircle();
         if (!drawn) return {};
         return CircleOnFace{{art.noStrokeBounds().midCenter(), drawn->radius}, FacePlane::of(&art)};
     }
