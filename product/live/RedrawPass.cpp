@@ -63,7 +63,7 @@ void takeNewPlace(MarkupArt& markup) {
 /// Whether other markup was drawn on the clicked art while this one waited. The art's record is then newer, and the
 /// recorded share of its box no longer leads to the click.
 bool artWasMeasuredAnew(const std::unique_ptr<SourceArtData>& click) {
-    const SourceArt* art = click->segWasClicked() ? click->sourceArt() : nullptr;
+    const SourceArt* art = click->artWasClicked() ? click->sourceArt() : nullptr;
     if (!art) return false;
     const plugin::ArtboardRect& box = art->originalBounds();
     const ArtboardPoint place = box.topLeft().offset(click->tx() * box.size.width, click->ty() * box.size.height);

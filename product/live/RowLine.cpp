@@ -3,6 +3,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "product/markup/Displacement.h"
 #include "product/markup/GestureEnd.h"
+#include "product/markup/KindOfMarkup.h"
 #include "product/markup/RowAxes.h"
 #include "product/markup/RowOnFace.h"
 #include "product/markup/SourceArt.h"
@@ -20,7 +21,7 @@ namespace {
 
 constexpr double samePlace = SourceArtData::samePlace;
 
-/// A measured path with its box, or several with the box around them.
+/// Measured art with its box, or several with the box around them.
 struct Measured {
     std::vector<SourceArt*> art;
     ArtboardRect before, now;
@@ -39,19 +40,43 @@ private:
     }
 };
 
-/// The measured paths in the order of the clicks.
-std::vector<Measured> pathsOf(const MarkupArt& row, const RowAxes& axes) {
-    std::vector<Measured> paths;
-    for (const auto& click : row.sourceArtData()) {
-        SourceArt* art = click->segWasClicked() ? click->sourceArt() : nullptr;
-        const auto isArt = [=](const Measured& path) { return path.art.front() == art; };
-        // Nothing tells how a path was that a tool has just joined.
-        if (!art || !art->valid() || !art->knowsShape() || std::ranges::any_of(paths, isArt)) continue;
-        paths.push_back({{art},
-                         axes.face ? axes.boxOf({art->formerSegments()}) : art->originalBounds(),
-                         axes.face ? axes.boxOf({art->path()->beziers()}) : art->noStrokeBounds()});
+/// Centre marks and centre lines are drawn anew before the row, but have not been yet. This answers how far a piece of
+/// one will then lie from where it was measured: a mark goes to the middle of its object, a line as far as its start.
+/// Nothing is answered for other art, nor for what has gone along with its object already.
+std::optional<ArtboardPoint> wayOfPiece(const SourceArt& piece) {
+    const std::unique_ptr<MarkupArt> markup = MarkupArt(&piece).markupArtParent();
+    const KindOfMarkup* kind = markup ? KindOfMarkup::of(*markup) : nullptr;
+    if (!kind || markup->sourceArtData().empty()) return {};
+    const SourceArtData& start = *markup->sourceArtData().front();
+    SourceArt* object = start.sourceArt();
+    if (!object || !object->valid() || start.pathHasOtherSegments()) return {};
+    if (kind->marksMiddle) {
+        const ArtboardPoint middle = object->noStrokeBounds().midCenter();
+        if (middle.closeTo(markup->noStrokeBounds().midCenter(), samePlace)) return {};
+        return middle - markup->markupData()->originalBounds().midCenter();
     }
-    return paths;
+    const ArtboardPoint way = start.clickedPoint() - start.point();
+    const bool hasMoved = !piece.noStrokeBounds().equalWithinTol(piece.originalBounds(), samePlace);
+    return hasMoved && !way.closeTo({}, samePlace) ? std::nullopt : std::optional(way);
+}
+
+/// The measured art in the order of the clicks.
+std::vector<Measured> artOf(const MarkupArt& row, const RowAxes& axes) {
+    std::vector<Measured> all;
+    for (const auto& click : row.sourceArtData()) {
+        SourceArt* art = click->artWasClicked() ? click->sourceArt() : nullptr;
+        const auto isArt = [=](const Measured& other) { return other.art.front() == art; };
+        // Nothing tells how a path was that a tool has just joined, nor how a symbol lies on a face.
+        if (!art || !art->valid() || !art->knowsShape() || std::ranges::any_of(all, isArt) ||
+            (axes.face && art->artType() != kPathArt))
+            continue;
+        const ArtboardRect before = axes.face ? axes.boxOf({art->formerSegments()}) : art->originalBounds();
+        if (const std::optional<ArtboardPoint> way = wayOfPiece(*art))
+            all.push_back({{art}, before, {before.origin + axes.fromPage(*way), before.size}});
+        else
+            all.push_back({{art}, before, axes.face ? axes.boxOf({art->path()->beziers()}) : art->noStrokeBounds()});
+    }
+    return all;
 }
 
 /// Where the line of a row ran.
@@ -91,11 +116,11 @@ bool anchorsWentOneWay(SourceArt& art) {
 }
 
 /// How far the line goes along with the art. Returns nothing when it goes along with its first click instead.
-std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axes, const std::vector<Measured>& paths) {
-    Measured beside = paths.front();
+std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axes, const std::vector<Measured>& all) {
+    Measured beside = all.front();
     const Line line = lineOf(row, axes, beside);
-    for (auto path = paths.begin() + 1; path != paths.end(); ++path)
-        if (lineOf(row, axes, *path) == line) beside.add(*path);
+    for (auto art = all.begin() + 1; art != all.end(); ++art)
+        if (lineOf(row, axes, *art) == line) beside.add(*art);
 
     const auto &before = beside.before, &now = beside.now;
     if (line != Line::within && !liesOnFarSide(row, axes, before, line)) {
@@ -104,8 +129,8 @@ std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axe
         if (wasDrawn) return {};
         return line == Line::before ? now.topLeft() - before.topLeft() : now.bottomRight() - before.bottomRight();
     }
-    const std::optional<ArtboardPoint> ofBox = wayOfBox(paths.front().before, paths.front().now);
-    return ofBox && !anchorsWentOneWay(*paths.front().art.front()) ? ofBox : std::nullopt;
+    const std::optional<ArtboardPoint> ofBox = wayOfBox(all.front().before, all.front().now);
+    return ofBox && !anchorsWentOneWay(*all.front().art.front()) ? ofBox : std::nullopt;
 }
 
 /// Whether the row still lies on its face of the cube and measures along the same axis there.
@@ -121,14 +146,15 @@ ArtboardPoint wayToLine(const MarkupArt& row) {
     const RowAxes axes(row);
     if (!axes.measured || row.sourceArtData().empty()) return {};
     const SourceArtData& first = *row.sourceArtData().front();
-    const std::vector<Measured> paths = pathsOf(row, axes);
-    if (!first.segWasClicked() || paths.empty() || paths.front().art.front() != first.sourceArt()) return {};
+    const std::vector<Measured> art = artOf(row, axes);
+    if (!first.artWasClicked() || art.empty() || art.front().art.front() != first.sourceArt()) return {};
 
-    const std::optional<ArtboardPoint> withArt = wayWithArt(row, axes, paths);
+    const std::optional<ArtboardPoint> withArt = wayWithArt(row, axes, art);
     if (!withArt) return {};
 
+    const ArtboardPoint ofClick = wayOfPiece(*first.sourceArt()).value_or(first.clickedPoint() - first.point());
     ArtboardPoint way;
-    way.*axes.aside = (axes.fromPage(first.point() - first.clickedPoint()) + *withArt).*axes.aside;
+    way.*axes.aside = (*withArt - axes.fromPage(ofClick)).*axes.aside;
     constexpr double rounding = 1e-6;
     if (std::abs(way.*axes.aside) < rounding || (axes.face && !keepsToFace(row, axes))) return {};
     return axes.toPage(way);

@@ -291,3 +291,28 @@ function turn(degrees) {
     var beside = [box[1] - texts[0][1], texts[1][1] - box[3], box[0] - texts[2][0], texts[3][0] - box[2]].map(Math.round);
     assert(near(beside, [30, 30, 30, 30], 1.1), "transformed by " + matrix + ", the rows stand " + beside + " beside the plate");
 });
+
+// A row to the mark of a hole, or from a symbol, keeps its distance from all that it measures, whichever was clicked first.
+// The mark may have gone along, or follow only then.
+function expectBeside(x, y, what) { expect(middleOf(document.all({type: "text"})[0]), [x, y], what); }
+[[[200, 350], [250, 250]], [[250, 250], [200, 350]]].forEach(function (clicks) {
+    [true, false].forEach(function (withMark) {
+        app.newDocument({width: 900, height: 600});
+        var plate = rectangle(200, 200, 400, 350), hole = circle(250, 250, 15, {fill: null});
+        then(function () { draw("Object Center", [265, 250], [280, 280]); });
+        var parts = [plate, hole].concat(withMark ? allMarkup() : []);
+        then(function () { clickAndDrag("Vertical Dimension - by Points", clicks.concat([[170, 300]])); });
+        app.tool("Selection");
+        then(function () { document.select(parts); });
+        then(function () { app.command("transform", [1, 0, 0, 1, 300, -40]); });
+        expectBeside(470, 260, "from " + clicks[0] + ", moved " + (withMark ? "with" : "without") + " the mark");
+    });
+});
+app.newDocument({});
+var room = rectangle(100, 200, 400, 400), bed = document.make("placed", {bounds: [100, 200, 180, 300]});
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[180, 200], [400, 200], [290, 170]]); });
+app.tool("Selection");
+then(function () { bed.move(0, 60); });
+expectBeside(290, 170, "with the bed off the wall");
+then(function () { room.setPoints([[100, 140], [400, 140], [400, 400], [100, 400]]); });
+expectBeside(290, 110, "with the wall moved out");
