@@ -67,6 +67,11 @@ const LabelStyle& DrawRequest::labelStyle() const { return givenLabelStyle ? *gi
 
 // Hits
 
+std::vector<HitData> DrawRequest::allHits(std::size_t click, HitData::HitRequest request) const {
+    const Click& clicked = clicks.at(click);
+    return clicked.givenHit ? std::vector{*clicked.givenHit} : hitsAt(clicked.down, request);
+}
+
 HitData DrawRequest::hit(std::size_t click, HitData::HitRequest request) const {
     return hitThatSuits(
         click, [](const HitData&) { return true; }, request);
@@ -215,22 +220,6 @@ DrawRequest DrawRequest::draggedTo(const ArtboardPoint& end) const {
 DrawRequest DrawRequest::exactlyTo(const ArtboardPoint& end) const {
     DrawRequest other = draggedTo(end);
     other.exact = true;
-    return other;
-}
-
-DrawRequest DrawRequest::withEndsOnOnePart() const {
-    const HitData first = hit(0), last = hit(clicks.size() - 1);
-    if (redrawn || !isCorner(first) || !isCorner(last) || first.art()->sameAs(last.art())) return *this;
-    const auto ends = endsOnOneArt([&](const HitData& one, std::size_t click) {
-        constexpr double samePlace = 0.01;
-        const HitData& clicked = click == 0 ? first : last;
-        return isCorner(one) && one.point().closeTo(clicked.point(), samePlace) &&
-               layerOfScale({one.art()->artHandle(), clicked.art()->artHandle()});
-    });
-    if (!ends) return *this;
-    DrawRequest other = *this;
-    other.clicks.front().givenHit = ends->first;
-    other.clicks.back().givenHit = ends->second;
     return other;
 }
 

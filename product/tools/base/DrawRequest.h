@@ -77,6 +77,8 @@ struct DrawRequest {
     const DimensionStyle& dimensionStyle() const;
     const LabelStyle& labelStyle() const;
 
+    /// All that lies at a click, the likeliest first.
+    std::vector<HitData> allHits(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
     /// What the press of a click takes: the likeliest of all that lies there.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
     /// The likeliest that the tool can use. If there is none, the likeliest of all, which tells why.
@@ -114,9 +116,6 @@ struct DrawRequest {
     [[nodiscard]] DrawRequest draggedTo(const ArtboardPoint&) const;
     /// The last click is dragged to where typed values lead.
     [[nodiscard]] DrawRequest exactlyTo(const ArtboardPoint&) const;
-    /// Parts that touch share corners. If one part has the corners at both ends of a row, both ends mean that part,
-    /// even if it lies beneath others there. But it has to lie at their scale.
-    [[nodiscard]] DrawRequest withEndsOnOnePart() const;
 
 private:
     const std::vector<HitData>& hitsAt(const ArtboardPoint&, HitData::HitRequest) const;

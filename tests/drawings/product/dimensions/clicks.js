@@ -316,6 +316,43 @@ widthAfter(function () {
     ]})];
 }, function (all) { all[0].move(36, 0); }, "a cropped picture against a wall");
 
+// A click of a row means the part that has a corner at the next click too, and not a sign, the room or a mere colour there.
+function cupboards(style) {
+    return [100, 244, 388].map(function (x) {
+        var front = rectangle(x, 100, x + 144, 300);
+        front.style = style || {fill: null};
+        return front;
+    });
+}
+function edges() { return [100, 244, 388, 532].map(function (x) { return document.path([[x, 100], [x, 300]], {fill: null}); }); }
+[["deleted signs", function () {
+    cupboards();
+    return [100, 244, 388].map(function (x) { return document.path([[x, 100], [x + 144, 200], [x, 300]], {fill: null}); });
+}, function (signs) { signs.forEach(function (sign) { sign.remove(); }); }, ['2.000"', '2.000"', '2.000"']],
+ ["a narrower last cupboard", function () {
+    var all = cupboards();
+    rectangle(100, 100, 532, 500).fill = null;
+    return all[2];
+}, function (last) { last.setPoints([[388, 100], [496, 100], [496, 300], [388, 300]]); }, ['1.500"', '2.000"', '2.000"']],
+ ["colours under single lines", function () {
+    cupboards({stroke: null});
+    return edges()[1];
+}, function (edge) { edge.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
+ ["a shape without a stroke that was clicked elsewhere", function () {
+    var all = cupboards({stroke: null});
+    edges()[1].remove();
+    return all[1];
+}, function (middle) { middle.setPoints([[244, 100], [424, 100], [424, 300], [244, 300]]); }, ['1.500"', '2.000"', '2.500"']]
+].forEach(function (row) {
+    app.newDocument({width: 800, height: 600});
+    var changed = row[1]();
+    app.wait(2);
+    then(function () { clickAndDrag(across, [[100, 100], [244, 100], [388, 100], [532, 100], [300, 60]]); });
+    app.tool("Selection");
+    then(function () { row[2](changed); });
+    expectValues(row[3], "a row with " + row[0]);
+});
+
 // The length of a curve may lie beneath another path at one end.
 app.newDocument({});
 var curve = document.path([{x: 100, y: 200, out: [150, 200]}, {x: 180, y: 100, "in": [180, 160]}], {fill: null});
