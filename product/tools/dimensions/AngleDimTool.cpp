@@ -57,10 +57,14 @@ struct Corner {
     Angle legs[2];
     /// The number stands on the side of the greater of the two angles.
     bool isReflex = false;
+    /// Both legs end far from where they would meet.
+    bool isBeyondLegs = false;
 
-    /// The turn from the first leg to the second one on that side, in radians.
+    /// The turn from the first leg to the second one, in radians.
+    double smallerTurn() const { return (legs[1] - legs[0]).rangeNegPiToPi().asRadians(); }
+    /// The same on the side of the number.
     double turn() const {
-        const double smaller = (legs[1] - legs[0]).rangeNegPiToPi().asRadians();
+        const double smaller = smallerTurn();
         return isReflex ? smaller - std::copysign(2 * std::numbers::pi, smaller) : smaller;
     }
     /// How far a direction lies along that turn, from 0 to 1. On a leg itself it would not tell the side, so it lies a
@@ -73,6 +77,13 @@ struct Corner {
     }
 };
 
+/// Whether the leg ends before the vertex by more than a quarter of its length.
+bool endsBefore(const ArtboardPoint& vertex, const plugin::Bezier& leg) {
+    const ArtboardPoint start = leg.startPoint() - vertex, end = leg.endPoint() - vertex;
+    const double gap = std::min(ArtboardPoint() | start, ArtboardPoint() | end);
+    return start.dotProduct(end) > 0 && gap > (start | end) / 4;
+}
+
 std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData& second) {
     const auto legOf = [](const SourceArtData& click) {
         const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
@@ -81,9 +92,10 @@ std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData&
     const std::optional<plugin::Bezier> one = legOf(first), other = legOf(second);
     const std::optional<ArtboardPoint> vertex = one && other ? vertexOf(*one, *other) : std::nullopt;
     if (!vertex) return {};
-    return Corner{*vertex,
-                  {averagedAngle(first.ptOnSegAtTValue(), first.tValue(), *one, *vertex),
-                   averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)}};
+    return Corner{.vertex = *vertex,
+                  .legs = {averagedAngle(first.ptOnSegAtTValue(), first.tValue(), *one, *vertex),
+                           averagedAngle(second.ptOnSegAtTValue(), second.tValue(), *other, *vertex)},
+                  .isBeyondLegs = endsBefore(*vertex, *one) && endsBefore(*vertex, *other)};
 }
 
 /// The arc is the lowest piece that is curved and open. Round arrowheads are closed.
@@ -149,8 +161,17 @@ std::optional<Corner> cornerAsDrawn(const MarkupArt& markup) {
     return corner;
 }
 
+/// Whether the legs have another angle now, and would meet so far from them that the slightest change takes the vertex
+/// a long way, as in a taper.
+bool isChangedTaper(const Corner& before, const Corner& now) {
+    constexpr double taper = 15 * std::numbers::pi / 180, rounding = 1e-6;
+    const double turn = std::abs(now.smallerTurn()), formerTurn = std::abs(before.smallerTurn());
+    return now.isBeyondLegs && !now.isReflex && std::min(turn, formerTurn) < taper &&
+           std::abs(turn - formerTurn) > rounding;
+}
+
 /// Where the cursor goes for a redraw. Seen from the corner, the number keeps its share of the angle, and its distance
-/// grows as those of the clicks do.
+/// grows as those of the clicks do. In a taper it keeps its distance from the clicks instead, on the same side of them.
 std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     if (markup.sourceArtData().size() < 2) return {};
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
@@ -160,12 +181,20 @@ std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     if (!now || !before) return gestureEnd::offset(first.ptOnSegAtTValue(), first);
     now->isReflex = before->isReflex;
 
+    const ArtboardPoint clickBefore = (first.point() + second.point()) / 2,
+                        clickNow = (first.ptOnSegAtTValue() + second.ptOnSegAtTValue()) / 2;
     const double clicksBefore = (before->vertex | first.point()) + (before->vertex | second.point()),
                  clicksNow = (now->vertex | first.ptOnSegAtTValue()) + (now->vertex | second.ptOnSegAtTValue());
     constexpr double shortest = 1e-4;
-    const double growth = clicksBefore < shortest ? 1 : clicksNow / clicksBefore;
+    double radius = (before->vertex | end) * (clicksBefore < shortest ? 1 : clicksNow / clicksBefore);
+    if (isChangedTaper(*before, *now)) {
+        const double beyond = (before->vertex | end) - clicksBefore / 2;
+        const bool opensSameWay = (clickBefore - before->vertex).dotProduct(clickNow - now->vertex) > 0;
+        const double beside = clicksNow / 2 + (opensSameWay ? beyond : -beyond);
+        if (beside > shortest) radius = beside;
+    }
     const double share = before->shareOf(before->vertex ^ end);
-    return now->vertex.move((before->vertex | end) * growth, now->legs[0] + Angle(now->turn() * share));
+    return now->vertex.move(radius, now->legs[0] + Angle(now->turn() * share));
 }
 
 const KindOfMarkup angleKind{

@@ -126,3 +126,20 @@ function alone(change) {
 }
 alone(function (dimension) { dimension.scale(1, -1); });
 alone(function (dimension) { dimension.rotate(100); });
+
+// The sides of a table leg would meet far below it. However thick the foot gets, the angle stays just beyond it.
+function leg(foot) { return [[300, 100], [322, 100], [300 + foot, 600], [300, 600]]; }
+app.newDocument({});
+var taper = document.path(leg(13), {closed: true, fill: null});
+then(function () { clickAndDrag(tool, [[300, 350], [317.5, 350], [307, 650]]); });
+app.tool("Selection");
+function placeOfNumber() { var box = document.all({type: "text"})[0].bounds; return (box[1] + box[3]) / 2; }
+var besideFoot = placeOfNumber();
+// With the last but one, they would meet above it.
+[15, 20, 25, 13].forEach(function (foot) {
+    then(function () { taper.setPoints(leg(foot)); });
+    assert(near(placeOfNumber(), besideFoot, foot === 13 ? 1 : 35), "the angle beyond a foot of " + foot + ": " + placeOfNumber() + " instead of " + besideFoot);
+});
+// Scaled, it keeps its angle, and the number its place in the drawing.
+then(function () { taper.setPoints(leg(13).map(function (point) { return [point[0] * 2, point[1] * 2]; })); });
+assert(placeOfNumber() > 1200, "the angle of a leg twice as large: " + placeOfNumber());
