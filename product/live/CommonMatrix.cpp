@@ -162,11 +162,20 @@ std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
     return kind->uprightMatrix ? kind->uprightMatrix(markup, *common) : *common;
 }
 
-void resizeFreePoints(MarkupArt& markup, const TransformMatrix& matrix) {
-    if (!markup.hasFreePoints() || !measuredArtHasGone(markup, matrix)) return;
-    for (const auto& click : markup.sourceArtData()) click->setMatrix(matrix);
+void resizeWithArt(MarkupArt& markup, const TransformMatrix& matrix) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    const std::optional<ArtboardPoint> end = kind && kind->endsInTheOpen ? kind->gestureEnd(markup) : std::nullopt;
+    // Other markup may measure from a free point to a centre mark.
+    const bool isMeasuredMark = kind && kind->marksMiddle && markup.markupData()->mightBeOrHaveSourceArt();
+    if (!kind || !markup.markupData()->live() || (!markup.hasFreePoints() && !isMeasuredMark)) return;
+    // What no longer stands where it was recorded has gone along already, as markup in a group with its art does.
+    if (!markup.noStrokeBounds().equalWithinTol(markup.markupData()->originalBounds(), 1)) return;
+    if (!measuredArtHasGone(markup, matrix)) return;
+
+    // What has to wait until it is drawn anew only moves, and keeps its size on paper.
+    const ArtboardPoint middle = markup.noStrokeBounds().midCenter();
+    markup.transform(hasToWait(markup) ? plugin::placement(middle, transformedOnPage(middle, matrix)) : matrix, true);
+    for (const auto& click : markup.sourceArtData()) click->setMatrix(matrix);
+    const std::optional<ArtboardPoint> end = kind->endsInTheOpen ? kind->gestureEnd(markup) : std::nullopt;
     for (const auto& click : markup.sourceArtData()) {
         click->setPoint(click->clickedPoint());
         click->setMatrix({});

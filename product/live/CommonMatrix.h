@@ -17,6 +17,6 @@ class MarkupArt;
 std::optional<plugin::TransformMatrix> commonMatrix(const MarkupArt&);
 
 /// Stores where the free points go with art that was resized by the matrix without the markup's own pieces.
-void resizeFreePoints(MarkupArt&, const plugin::TransformMatrix&);
+void resizeWithArt(MarkupArt&, const plugin::TransformMatrix&);
 
 }  // namespace kel::dv

@@ -25,6 +25,9 @@ bool canBeReplaced(const MarkupArt& markup) {
     return canBeDrawnOn(markup.layer().get()) && !markup.anyAncestorLocked() && !markup.anyAncestorHidden();
 }
 
+/// Tools refuse to work while the current layer is locked or hidden, wherever they draw.
+bool toolsWork() { return canBeDrawnOn(plugin::currentDocument()->currentLayer()); }
+
 /// No art has this area, so markup that records it counts as changed, also in a document that is opened again. Its
 /// recorded box still tells how far the user moves it meanwhile.
 constexpr double areaOfOutdated = -1e12;
@@ -111,6 +114,8 @@ std::unique_ptr<Art> pieceAt(const Art& markup, int place) {
 
 }  // namespace
 
+bool hasToWait(const MarkupArt& markup) { return isOutdated(markup) || !canBeReplaced(markup) || !toolsWork(); }
+
 bool measuresLostArt(const MarkupArt& markup) {
     return std::ranges::any_of(markup.sourceArtData(), [](const auto& click) {
         return click->artWasClicked() && click->sourceArtIDNum() != -1 && !click->sourceArt();
@@ -171,7 +176,7 @@ void RedrawPass::add(long long markupID, const Options& options) {
     const bool artIsAsRecorded = std::ranges::none_of(markup.sourceArtData(), artWasMeasuredAnew);
     findAgain(markup, sameOutlines_);
     due->second.matrix = commonMatrix(markup);
-    if (!due->second.ending && artIsAsRecorded) due->second.wayToLine = wayToLine(markup);
+    if (!due->second.ending && artIsAsRecorded) due->second.placeOfLine = placeOfLine(markup);
     due->second.isKnown = !watch.failed();
 }
 
@@ -213,7 +218,8 @@ void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional
     const long long id = source.idNum();
     if (carried_.contains(id)) return;
     pieces.push_back({id, markup.markupData()->idNum(), place, source.originalBounds(), source.originalArea(),
-                      source.originalLayer(), source.markupArtIDs()});
+                      source.originalLayer(), source.markupArtIDs(), LineOfDashes::of(markup)});
+    if (const auto dash = art.artType() == kPathArt ? art.path()->bezier(0) : std::nullopt) pieces.back().dash = *dash;
 }
 
 /// Takes the markup that measures these pieces out of this round, since it is drawn after them.
@@ -227,24 +233,56 @@ RedrawPass::Due RedrawPass::takeDependents(const std::vector<Piece>& pieces) {
 void RedrawPass::carryOver(const Piece& piece, Due& next) {
     const auto replacement = replacements_.find(piece.markupID);
     if (replacement == replacements_.end()) return;
-    LinkedArt& linked = data_.linkedArt();
-    MarkupArt* markup = linked.markup(replacement->second);
+    MarkupArt* markup = data_.linkedArt().markup(replacement->second);
     const std::unique_ptr<Art> art = !markup ? nullptr : piece.place ? pieceAt(*markup, *piece.place) : markup->clone();
     if (!art || !carried_.insert(piece.sourceID).second) return;
 
-    std::unique_ptr<SourceArt> source = linked.take(art->artHandle());
-    source->setIDNum(piece.sourceID);
+    data_.linkedArt().dropSourceArt(piece.sourceID);
+    if (const auto line = piece.line ? LineOfDashes::of(*markup) : std::nullopt)
+        moveToNewDashes(piece, *line);
+    else
+        link(art->artHandle(), piece, piece.sourceID, piece.dependents);
+    for (const long long id : piece.dependents) next.try_emplace(id);
+    markup->markupData()->setMightBeOrHaveSourceArt(true);
+    markup->saveMarkupData(false);
+}
+
+/// A centre line of another length has other dashes, so each click goes to the one that lies there now.
+void RedrawPass::moveToNewDashes(const Piece& piece, const LineOfDashes& line) {
+    for (const long long id : piece.dependents) {
+        MarkupArt* dependent = markupNow(id);
+        if (!dependent) continue;
+        for (const auto& click : dependent->sourceArtData()) {
+            if (click->sourceArtIDNum() != piece.sourceID) continue;
+            const auto [dash, t] = line.nearestTo(piece.line->shareAt(piece.dash.cubic().at(click->tValue())));
+            const long long known = SourceArt(dash).idNum(), dashID = known == -1 ? data_.takeSourceArtID() : known;
+            link(dash, piece, dashID, {dependent->markupData()->idNum()});
+            click->setSourceArtIDNum(dashID);
+            click->setTValue(t);
+        }
+        dependent->saveSourceArtData();
+    }
+}
+
+/// Gives new art the place of a piece that markup measured. Its record still tells how that piece was.
+void RedrawPass::link(const AIArtHandle& art, const Piece& piece, long long sourceID,
+                      const std::vector<long long>& dependents) {
+    LinkedArt& linked = data_.linkedArt();
+    std::unique_ptr<SourceArt> source = linked.take(art);
+    source->setIDNum(sourceID);
     source->setOriginalBounds(piece.bounds);
     source->setOriginalArea(piece.area);
     source->setOriginalLayer(piece.layer.get());
-    for (const long long id : piece.dependents) {
-        source->addMarkupArtID(id);
-        next.try_emplace(id);
-    }
-    linked.dropSourceArt(piece.sourceID);
+    for (const long long id : dependents) source->addMarkupArtID(id);
     linked.add(std::move(source));
-    markup->markupData()->setMightBeOrHaveSourceArt(true);
-    markup->saveMarkupData(false);
+}
+
+/// The markup with that identifier, or what this pass has drawn in its place.
+MarkupArt* RedrawPass::markupNow(long long markupID) const {
+    const auto replacement = replacements_.find(markupID);
+    if (replacement != replacements_.end()) return data_.linkedArt().markup(replacement->second);
+    const auto found = data_.allMarkupArt()->find(markupID);
+    return found == data_.allMarkupArt()->end() ? nullptr : found->second.get();
 }
 
 // One markup
@@ -264,8 +302,9 @@ std::optional<GestureEnding> RedrawPass::endingOf(MarkupArt& markup, const Optio
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     // If the drawing was transformed, the records tell where the markup has gone.
     const bool transformed = options.matrix && !options.matrix->isIdentity();
-    if (ending && !free && !transformed && kind && !kind->returnsToArt)
-        ending->cursor += options.shift + options.wayToLine;
+    if (!ending || free || transformed || !kind || kind->returnsToArt) return ending;
+    if (options.placeOfLine) ending->cursor += wayToLine(markup, ending->cursor, *options.placeOfLine);
+    ending->cursor += options.shift;
     return ending;
 }
 
@@ -281,9 +320,7 @@ bool RedrawPass::redraw(long long markupID, const Options& options) {
     };
     const bool staysLinked = cause_ == Cause::request || isOutdated(markup);
     const bool follows = staysLinked || canBeDrawnOn(markup.layer().get());
-    // Tools refuse to work while the current layer is locked or hidden, wherever they draw.
-    const bool toolsWork = canBeDrawnOn(plugin::currentDocument()->currentLayer());
-    if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork) || watch.failed() || !options.isKnown)
+    if ((staysLinked && !canBeReplaced(markup)) || (follows && !toolsWork()) || watch.failed() || !options.isKnown)
         return postpone();
     if (!follows) {
         detach(markup);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "product/live/LineOfDashes.h"
 #include "product/live/MarkupReplay.h"
 #include "product/markup/DocumentData.h"
 #include "product/markup/SameOutlines.h"
@@ -27,8 +28,8 @@ public:
         bool unsaved = false;
         /// How the markup has been transformed together with the art that it measures. Adding it to the pass finds out.
         std::optional<plugin::TransformMatrix> matrix{};
-        /// How far a row has to be moved to keep its line. Adding it finds out.
-        plugin::ArtboardPoint wayToLine{};
+        /// A point through which the line of a row has to run. Adding it finds out.
+        std::optional<plugin::ArtboardPoint> placeOfLine{};
         /// Whether the host has told all of this. If not, the markup waits.
         bool isKnown = true;
     };
@@ -62,6 +63,9 @@ private:
         std::unique_ptr<plugin::Layer> layer;
         /// The identifiers of the markup that measures the piece.
         std::vector<long long> dependents;
+        /// The centre line that the piece is a dash of, and that dash, as they were.
+        std::optional<LineOfDashes> line;
+        plugin::Bezier dash = {};
     };
 
     std::vector<Piece> findPieces();
@@ -72,6 +76,9 @@ private:
     static std::optional<GestureEnding> endingOf(MarkupArt& markup, const Options& options);
     void saveIfLeft(long long markupID);
     void carryOver(const Piece& piece, Due& next);
+    void moveToNewDashes(const Piece& piece, const LineOfDashes& line);
+    void link(const AIArtHandle& art, const Piece& piece, long long sourceID, const std::vector<long long>& dependents);
+    MarkupArt* markupNow(long long markupID) const;
 
     DocumentData& data_;
     const Cause cause_;
@@ -84,6 +91,8 @@ private:
     std::set<long long> carried_;
 };
 
+/// Whether the markup cannot be drawn again yet: its tool has refused to, or layers are locked or hidden.
+bool hasToWait(const MarkupArt& markup);
 /// Whether the markup measured art that is gone.
 bool measuresLostArt(const MarkupArt& markup);
 /// Stores in its record that the markup has to be drawn again.

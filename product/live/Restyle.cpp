@@ -100,7 +100,7 @@ void rescale(const std::function<bool(const LayerData*)>& isChosen, const plugin
     redrawMarkup([&](DocumentData& data, RedrawPass& pass) {
         for (const auto& [id, markup] : *data.allMarkupArt()) {
             if (std::ranges::none_of(layersOfClicks(*markup), isChosen)) continue;
-            if (resizing) resizeFreePoints(*markup, *resizing);
+            if (resizing) resizeWithArt(*markup, *resizing);
             pass.add(id, {.selectable = false});
         }
     });

@@ -40,24 +40,39 @@ private:
     }
 };
 
-/// Centre marks and centre lines are drawn anew before the row, but have not been yet. This answers how far a piece of
-/// one will then lie from where it was measured: a mark goes to the middle of its object, a line as far as its start.
-/// Nothing is answered for other art, nor for what has gone along with its object already.
-std::optional<ArtboardPoint> wayOfPiece(const SourceArt& piece) {
-    const std::unique_ptr<MarkupArt> markup = MarkupArt(&piece).markupArtParent();
-    const KindOfMarkup* kind = markup ? KindOfMarkup::of(*markup) : nullptr;
-    if (!kind || markup->sourceArtData().empty()) return {};
-    const SourceArtData& start = *markup->sourceArtData().front();
-    SourceArt* object = start.sourceArt();
-    if (!object || !object->valid() || start.pathHasOtherSegments()) return {};
-    if (kind->marksMiddle) {
-        const ArtboardPoint middle = object->noStrokeBounds().midCenter();
-        if (middle.closeTo(markup->noStrokeBounds().midCenter(), samePlace)) return {};
-        return middle - markup->markupData()->originalBounds().midCenter();
+/// The object that a centre mark lies on, or at which a centre line starts; null for other art, and without an object.
+SourceArt* objectOf(const MarkupArt* markup) {
+    const bool isKnown = markup && KindOfMarkup::of(*markup) && !markup->sourceArtData().empty();
+    SourceArt* object = isKnown ? markup->sourceArtData().front()->sourceArt() : nullptr;
+    return object && object->valid() ? object : nullptr;
+}
+
+/// How far a centre line is about to go: as far as its start, unless it has gone along already. One that the user has
+/// moved alone goes back.
+ArtboardPoint wayToGo(const MarkupArt& line) {
+    const SourceArtData& start = *line.sourceArtData().front();
+    const ArtboardPoint way = start.pathHasOtherSegments() ? ArtboardPoint() : start.clickedPoint() - start.point();
+    const ArtboardRect &recorded = line.markupData()->originalBounds(), now = line.noStrokeBounds();
+    if (now.equalWithinTol(recorded, samePlace)) return way;
+    return way.closeTo({}, samePlace) ? ArtboardPoint() - movedBy(recorded, now) : ArtboardPoint();
+}
+
+/// The box of measured art, then and now. Centre marks and centre lines are drawn anew before the row, but have not
+/// been yet. So a mark counts as the middle of its object, and a line where it is about to go.
+Measured measure(SourceArt& art, const RowAxes& axes) {
+    const std::unique_ptr<MarkupArt> markup = MarkupArt(&art).markupArtParent();
+    const SourceArt* object = objectOf(markup.get());
+    if (object && KindOfMarkup::of(*markup)->marksMiddle) {
+        const auto middle = [&](const ArtboardRect& box) {
+            return ArtboardRect(axes.fromPage(box.midCenter()), plugin::Size());
+        };
+        return {{&art}, middle(object->originalBounds()), middle(object->noStrokeBounds())};
     }
-    const ArtboardPoint way = start.clickedPoint() - start.point();
-    const bool hasMoved = !piece.noStrokeBounds().equalWithinTol(piece.originalBounds(), samePlace);
-    return hasMoved && !way.closeTo({}, samePlace) ? std::nullopt : std::optional(way);
+    Measured measured{{&art},
+                      axes.face ? axes.boxOf({art.formerSegments()}) : art.originalBounds(),
+                      axes.face ? axes.boxOf({art.path()->beziers()}) : art.noStrokeBounds()};
+    if (object) measured.now.origin += axes.fromPage(wayToGo(*markup));
+    return measured;
 }
 
 /// The measured art in the order of the clicks.
@@ -67,14 +82,9 @@ std::vector<Measured> artOf(const MarkupArt& row, const RowAxes& axes) {
         SourceArt* art = click->artWasClicked() ? click->sourceArt() : nullptr;
         const auto isArt = [=](const Measured& other) { return other.art.front() == art; };
         // Nothing tells how a path was that a tool has just joined, nor how a symbol lies on a face.
-        if (!art || !art->valid() || !art->knowsShape() || std::ranges::any_of(all, isArt) ||
-            (axes.face && art->artType() != kPathArt))
-            continue;
-        const ArtboardRect before = axes.face ? axes.boxOf({art->formerSegments()}) : art->originalBounds();
-        if (const std::optional<ArtboardPoint> way = wayOfPiece(*art))
-            all.push_back({{art}, before, {before.origin + axes.fromPage(*way), before.size}});
-        else
-            all.push_back({{art}, before, axes.face ? axes.boxOf({art->path()->beziers()}) : art->noStrokeBounds()});
+        if (art && art->valid() && art->knowsShape() && std::ranges::none_of(all, isArt) &&
+            (!axes.face || art->artType() == kPathArt))
+            all.push_back(measure(*art, axes));
     }
     return all;
 }
@@ -142,19 +152,20 @@ bool keepsToFace(const MarkupArt& row, const RowAxes& axes) {
 
 }  // namespace
 
-ArtboardPoint wayToLine(const MarkupArt& row) {
+std::optional<ArtboardPoint> placeOfLine(const MarkupArt& row) {
     const RowAxes axes(row);
     if (!axes.measured || row.sourceArtData().empty()) return {};
     const SourceArtData& first = *row.sourceArtData().front();
     const std::vector<Measured> art = artOf(row, axes);
     if (!first.artWasClicked() || art.empty() || art.front().art.front() != first.sourceArt()) return {};
-
     const std::optional<ArtboardPoint> withArt = wayWithArt(row, axes, art);
-    if (!withArt) return {};
+    return withArt ? std::optional(gestureEnd::recordedEnd(first) + axes.toPage(*withArt)) : std::nullopt;
+}
 
-    const ArtboardPoint ofClick = wayOfPiece(*first.sourceArt()).value_or(first.clickedPoint() - first.point());
+ArtboardPoint wayToLine(const MarkupArt& row, const ArtboardPoint& end, const ArtboardPoint& placeOfLine) {
+    const RowAxes axes(row);
     ArtboardPoint way;
-    way.*axes.aside = (*withArt - axes.fromPage(ofClick)).*axes.aside;
+    way.*axes.aside = axes.fromPage(placeOfLine - end).*axes.aside;
     constexpr double rounding = 1e-6;
     if (std::abs(way.*axes.aside) < rounding || (axes.face && !keepsToFace(row, axes))) return {};
     return axes.toPage(way);

@@ -2,6 +2,8 @@
 
 #include "framework/host/values/ArtboardPoint.h"
 
+#include <optional>
+
 namespace kel::dv {
 
 class MarkupArt;
@@ -10,8 +12,11 @@ class MarkupArt;
 /// its distance from that side of it. A row within the art goes along with its first click; but where a corner was cut,
 /// or the art was mirrored, it keeps its place in the art.
 ///
-/// This answers how far the line has to be moved from where the first click takes it. The art is the path of that
-/// click, and its record still has to tell how it was before. Other markup is not moved.
-plugin::ArtboardPoint wayToLine(const MarkupArt&);
+/// This answers a point through which the line has to run, or nothing when it goes along with its first click. The
+/// record of the art still has to tell how that was before, and no markup may have been drawn anew.
+std::optional<plugin::ArtboardPoint> placeOfLine(const MarkupArt&);
+/// How far the end of the row's gesture has to be moved for the line to run there.
+plugin::ArtboardPoint wayToLine(const MarkupArt&, const plugin::ArtboardPoint& end,
+                                const plugin::ArtboardPoint& placeOfLine);
 
 }  // namespace kel::dv

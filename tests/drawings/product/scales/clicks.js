@@ -184,3 +184,44 @@ onTenth(function () { rectangle(100, 200, 316, 300); });
 app.wait(2);
 measure(byPoints, [[100, 200], [208, 200], [316, 200], [200, 120]]);
 expectValues(['1.500"', '1.500"'], "of parts on a plate of another scale");
+
+// At another scale a centre line is drawn in other dashes. What is measured from it goes on telling the same, also up to a
+// free point or to a centre mark, and so it does when all is resized by hand.
+["Resize", "by hand"].forEach(function (how) {
+    app.newDocument({width: 1191, height: 1191});
+    rectangle(400, 300, 832, 876).fill = null;
+    hole(616, 588);
+    then(function () { draw(centreLine, [400, 228], [400, 948]); });
+    measure(centre, [[646, 588], [647, 589]]);
+    [[[400, 264], [832, 300], [600, 200]], [[400, 912], [616, 588], [500, 980]], [[400, 590], [544, 650], [480, 560]],
+     [[616, 588], [688, 650], [640, 700]]].forEach(function (points) { measure(byPoints, points); });
+    app.tool("Selection");
+    var values = ['1.000"', '2.000"', '3.000"', '6.000"'];
+    expectValues(values, "from a centre line");
+    if (how === "Resize") return ["1:5", "2:1"].forEach(function (scale) {
+        applyScale(scale, how);
+        expectValues(values, "from a centre line at " + scale);
+    });
+    then(function () { app.command("select all"); });
+    then(function () { app.command("transform", [0.5, 0, 0, 0.5, 0, 0]); });
+    expectValues(['0.500"', '1.000"', '1.500"', '3.000"'], "from a centre line, half as large");
+});
+
+// The name of a room is a bare text on the floor, and keeps its place and its size, also on a locked layer.
+app.newDocument({width: 842, height: 595});
+var floor = rectangle(100, 100, 700, 500), labels = ui.panel("Dovlabels");
+floor.fill = null;
+labels.show();
+[[200, 257], [15, 341]].forEach(function (place) { labels.control(place).click(); });
+then(function () { draw("Label", [600, 200], [610, 205]); });
+app.tool("Selection");
+function nameInRoom() {
+    var name = document.all({type: "text"})[0].bounds, box = floor.bounds;
+    return [0, 1].map(function (k) { return ((name[k] + name[k + 2]) / 2 - box[k]) / (box[k + 2] - box[k]); }).concat(name[3] - name[1]);
+}
+var drawnName = nameInRoom();
+[["1:5", false], ["1:1", false], ["1:2", true], ["1:1", false]].forEach(function (row) {
+    document.layer("Dimension Layer").locked = row[1];
+    applyScale(row[0], "Resize");
+    expect(nameInRoom(), drawnName, "the name of a room at " + row[0] + (row[1] ? ", locked" : ""));
+});
