@@ -166,7 +166,8 @@ void resizeWithArt(MarkupArt& markup, const TransformMatrix& matrix) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     // Other markup may measure from a free point to a centre mark.
     const bool isMeasuredMark = kind && kind->marksMiddle && markup.markupData()->mightBeOrHaveSourceArt();
-    if (!kind || !markup.markupData()->live() || (!markup.hasFreePoints() && !isMeasuredMark)) return;
+    if (!kind || !markup.markupData()->live() || markup.sourceArtData().empty()) return;
+    if (!markup.hasFreePoints() && !isMeasuredMark) return;
     // What no longer stands where it was recorded has gone along already, as markup in a group with its art does.
     if (!markup.noStrokeBounds().equalWithinTol(markup.markupData()->originalBounds(), 1)) return;
     if (!measuredArtHasGone(markup, matrix)) return;

@@ -15,6 +15,7 @@
 
 namespace kel::dv {
 
+using plugin::Angle;
 using plugin::ArtboardPoint;
 using plugin::Bezier;
 using Found = FormerPlace::Found;
@@ -47,6 +48,11 @@ bool overlap(const Bezier& a, const Bezier& b) {
         return inside == 2 && part.startPoint() != part.endPoint();
     };
     return lieClose(a, b) && (runsOn(a, b) || runsOn(b, a));
+}
+
+bool areParallel(const Angle& a, const Angle& b) {
+    constexpr double rounding = 0.01;
+    return std::abs((a - b).sin()) < rounding;
 }
 
 /// Keeps the best of what it is offered; of equally good places, the first.
@@ -179,6 +185,16 @@ bool FormerPlace::runsAsFarOut(const Side& side) const {
     return isAsFarOut(side.segment.startPoint(), point_) && isAsFarOut(side.segment.endPoint(), point_);
 }
 
+/// Whether the side leaves the corner so nearly square to what a level or upright row measures that its rest counts as
+/// just as far out, as in a slight taper.
+bool FormerPlace::leavesSquare(const Side& side) const {
+    constexpr double steepest = 0.2;
+    if (!axes_.measured || !click_.onAnchor()) return false;
+    const ArtboardPoint way =
+        axes_.fromPage(ArtboardPoint::LengthAngle(1, side.segment.tangentAngle(side.endsHere ? 1 : 0)));
+    return std::abs(way.*axes_.measured) <= steepest * std::abs(way.*axes_.aside);
+}
+
 /// Whether the markup measures a corner already, or would measure nothing from there.
 bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
     return std::ranges::any_of(otherClicks_, [&](const ArtboardPoint& click) {
@@ -200,16 +216,18 @@ std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const
 
 /// The first that finds something decides.
 std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
-    const bool isCorner = click_.onAnchor();
+    const bool isCorner = click_.onAnchor(), needsEdge = kind_ && kind_->needsEdge;
     std::optional<Found> found = isCorner ? sameAnchor(paths) : std::nullopt;
     if (!found && isCorner) found = onStraightRun(point_, paths);
+    if (!found && isCorner && !needsEdge) found = onSideThatIsBack(paths);
     if (!found) found = restOfSides(paths);
     if (!found && isCorner) found = freeCornerOfSides(paths);
     if (!found && isCorner) found = onFirst(&FormerPlace::farEnd, paths);
+    if (!found && !needsEdge) found = onFirst(&FormerPlace::whereRoundedAway, paths);
     // What a tool cuts away takes its markup along.
     if (found || by == ChangedBy::tool) return found;
     found = byOrder(paths.front());
-    if (found || (kind_ && kind_->needsEdge)) return found;
+    if (found || needsEdge) return found;
     return nearestPlace(paths);
 }
 
@@ -233,8 +251,14 @@ std::optional<Found> FormerPlace::onFirst(FindOnSide find, const Paths& paths) c
 }
 
 std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
-    const std::optional<Found> found = onFirst(&FormerPlace::restOf, paths);
-    if (!found || !click_.onAnchor() || isAsFarOut(found->point, point_)) return found;
+    std::vector<Side> sides = sidesInOrder();
+    const auto keepsFarOut = [this](const Side& side) { return runsAsFarOut(side) || leavesSquare(side); };
+    std::stable_partition(sides.begin(), sides.end(), keepsFarOut);
+    std::optional<Found> found;
+    auto side = sides.begin();
+    for (; side != sides.end(); ++side)
+        if (found = restOf(*side, paths); found) break;
+    if (!found || !click_.onAnchor() || isAsFarOut(found->point, point_) || leavesSquare(*side)) return found;
     // Two round corners that meet leave no more than a point of the side on which a row keeps its number. But a corner
     // that was dragged away takes the row along.
     const Side first = sidesInOrder().front();
@@ -284,6 +308,43 @@ std::optional<Found> FormerPlace::freeCornerOfSides(const Paths& paths) const {
 std::optional<Found> FormerPlace::farEnd(const Side& side, const Paths& paths) const {
     if (side.isSeparate) return {};
     return onStraightRun(side.endsHere ? side.segment.startPoint() : side.segment.endPoint(), paths);
+}
+
+/// A straight side may be rounded away from both ends until a single anchor is left of it: a new segment ends there,
+/// and runs as the side did. What a tool has left of the former outline does not count, as the side may have been cut
+/// out of that.
+std::optional<Found> FormerPlace::whereRoundedAway(const Side& side, const Paths& paths) const {
+    if (side.isSeparate || side.segment.curved()) return {};
+    const Angle way = side.segment.startPoint() ^ side.segment.endPoint();
+    const auto isFormer = [this](const Bezier& segment) {
+        return std::ranges::any_of(former_, [&](const Segments& path) {
+            return std::ranges::any_of(path, [&](const Bezier& before) { return overlap(before, segment); });
+        });
+    };
+    Best nearest;
+    forEachEnd(paths, [&](const Bezier& segment, const Found& end) {
+        if (side.segment.tNear(end.point, onLine) && areParallel(segment.tangentAngle(end.t), way) &&
+            !isFormer(segment))
+            nearest.offer(end, distance(end, point_));
+    });
+    return nearest.place();
+}
+
+/// The other way round: a straight side runs through the clicked anchor as the outline did there.
+std::optional<Found> FormerPlace::onSideThatIsBack(const Paths& paths) const {
+    Best nearest;
+    forEachSegment(paths, [&](const Bezier& segment, Found place) {
+        const std::optional<double> t = segment.curved() ? std::nullopt : segment.tNear(point_, onLine);
+        const Angle way = segment.startPoint() ^ segment.endPoint();
+        const auto ranThatWay = [&](const Side& side) {
+            return areParallel(side.segment.tangentAngle(side.endsHere ? 1 : 0), way);
+        };
+        if (!t || !std::ranges::all_of(sides_, ranThatWay)) return;
+        place.t = *t;
+        place.point = segment.cubic().at(*t);
+        nearest.offer(place, distance(place, point_));
+    });
+    return nearest.place();
 }
 
 /// After several edits at once only the order of the segments is left. New ones lie before or after the clicked one.

@@ -55,6 +55,7 @@ private:
     void addSide(const plugin::Bezier&, bool isSeparate);
     bool isAsFarOut(const plugin::ArtboardPoint&, const plugin::ArtboardPoint&) const;
     bool runsAsFarOut(const Side&) const;
+    bool leavesSquare(const Side&) const;
     std::vector<Side> sidesInOrder() const;
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
@@ -68,6 +69,8 @@ private:
     std::optional<Found> freeCorner(const Side&, const Paths&) const;
     std::optional<Found> freeCornerOfSides(const Paths&) const;
     std::optional<Found> farEnd(const Side&, const Paths&) const;
+    std::optional<Found> whereRoundedAway(const Side&, const Paths&) const;
+    std::optional<Found> onSideThatIsBack(const Paths&) const;
     std::optional<Found> byOrder(const Segments&) const;
     std::optional<Found> nearestPlace(const Paths&) const;
     /// The click's own share of a segment; nothing when there is no such segment.

@@ -414,6 +414,63 @@ var shownBefore = shownTexts();
 [tile, arch].forEach(function (path) { then(function () { path.scale(-1, 1); }); });
 assert(shownTexts() === shownBefore, "a mirrored tile and arch: " + shownTexts() + " instead of " + shownBefore);
 
+// The sides of a fretboard lean a little. Its end stays as wide when the corners are rounded, and so does the rim of a bowl,
+// whose side is a curve.
+app.newDocument({width: 800, height: 400});
+var neck = [[100, 124], [500, 118], [500, 282], [100, 276]];
+path = document.path(neck, {closed: true, fill: null});
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[500, 118], [500, 282], [550, 200]]); });
+function measuredInches() { return parseFloat(document.all({type: "text"})[0].text); }
+[[[460, 118.6], [500, 150]], [[460, 281.4], [500, 250]]].forEach(function (clicks) {
+    app.tool("Fillet");
+    fillIn({"Radius:": "14 pt"});
+    then(function () { app.click(clicks[0][0], clicks[0][1]); app.click(clicks[1][0], clicks[1][1]); });
+    assert(near(measuredInches(), 164 / 72, 0.01), "the width of a rounded fretboard: " + measuredInches());
+});
+function bowl(rim) {
+    return [{x: 100, y: 300, out: [200, 300]}].concat(rim, [{x: 280, y: 100}, {x: 100, y: 280}]);
+}
+app.newDocument({});
+path = document.path(bowl([{x: 300, y: 100, "in": [300, 220]}]), {closed: true, fill: null});
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 280], [300, 100], [200, 60]]); });
+app.tool("Selection");
+// Its outer side is cut off at 96 % of its curve.
+then(function () {
+    path.setPoints(bowl([{x: 299.526, y: 114.205, "in": [292, 226.272], out: [299.6, 105]}, {x: 292, y: 100, "in": [297, 100]}])
+        .map(function (point, i) { return i ? point : {x: 100, y: 300, out: [196, 300]}; }));
+});
+assert(near(measuredInches(), 200 / 72, 0.01), "the radius of a rounded rim: " + measuredInches());
+
+// The sides of a button vanish when it is rounded to a pill, and its width stays. So it does on the way back. A label on a
+// side that is cut away goes with it, though an arc goes on from there.
+function pill(left, right) {
+    return [{x: left + 36, y: 200, "in": [left + 16, 200]}, {x: right - 36, y: 200, out: [right - 16, 200]},
+        {x: right, y: 236, "in": [right, 216], out: [right, 256]}, {x: right - 36, y: 272, "in": [right - 16, 272]},
+        {x: left + 36, y: 272, out: [left + 16, 272]}, {x: left, y: 236, "in": [left, 256], out: [left, 216]}];
+}
+app.newDocument({});
+path = rectangle(100, 200, 460, 272);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 218], [460, 218], [280, 310]]); });
+[[100, 272], [460, 272], [460, 200], [100, 200]].forEach(function (corner) {
+    app.tool("Fillet");
+    fillIn({"Radius:": "36 pt"});
+    then(function () { app.click(280, corner[1]); app.click(corner[0], corner[1] === 200 ? 218 : 254); });
+    expectValues(['5.000"'], "a button rounded at " + corner);
+});
+app.tool("Selection");
+[pill(100, 496), pill(100, 460), [[100, 200], [460, 200], [460, 272], [100, 272]], pill(100, 460)].forEach(function (points, i) {
+    then(function () { path.setPoints(points); });
+    expectValues([i ? '5.000"' : '5.500"'], "after change " + i + " of the button by hand");
+});
+app.newDocument({});
+path = document.path(pill(100, 460).slice(0, 5), {fill: null});
+document.path([[424, 150], [424, 240]]);
+app.wait(2);
+then(function () { draw("Label", [280, 200], [300, 160]); });
+app.tool("Trim");
+then(function () { app.click(250, 200); });
+expect([path.points.length, allMarkup().length], [4, 0], "anchors, and labels on what was cut away");
+
 // Cabinets change places, one after the other. The row measures from each point to the next, and its texts come back with
 // the cabinets. But letters name the piece at which they stand.
 ["measurement", "ABC incremental"].forEach(function (format) {

@@ -225,3 +225,11 @@ var drawnName = nameInRoom();
     applyScale(row[0], "Resize");
     expect(nameInRoom(), drawnName, "the name of a room at " + row[0] + (row[1] ? ", locked" : ""));
 });
+
+// A label that is attached to nothing knows no click, and stays where it is.
+fillIn({"Attach dimensions/labels to objects": true});
+app.menu("Draftovo > Preferences...");
+then(function () { draw("Label", [300, 300], [350, 260]); });
+var loose = allMarkup()[0].bounds;
+applyScale("1:2", "Resize");
+expect(allMarkup()[0].bounds, loose, "a label that is not live");
