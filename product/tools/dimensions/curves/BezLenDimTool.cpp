@@ -208,7 +208,11 @@ Outcome drawLength(const HitData (&hits)[2], const Curve& path, const DrawReques
     const PathPlace places[] = {placeOf(hits[0]), placeOf(hits[1])};
     Curve piece = between(path, places[0], places[1]);
     const plugin::PathArt& source = *hits[0].art()->path();
-    const bool otherWay = source.closed() && (2 * lengthOf(piece) > lengthOf(path)) != request.keys.control;
+    // Of two halves that are equal but for rounding, each redraw has to take the same one.
+    constexpr double rounding = 1e-4;
+    const double whole = lengthOf(path);
+    const bool isLonger = 2 * lengthOf(piece) > whole * (1 + rounding);
+    const bool otherWay = source.closed() && isLonger != request.keys.control;
     if (otherWay) piece = between(path, places[1], places[0]);
     if (piece.empty()) return nothingDrawn();
 
@@ -260,11 +264,18 @@ Outcome BezLenDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const Curve path = hits[0].art()->path()->beziers();
     for (HitData& hit : hits) hit = onCurve(hit, path);
     const auto isOnCurve = [&](const HitData& hit) {
-        return placeOf(hit).index < path.size() && path[placeOf(hit).index].curved();
+        // A curve that has been divided into short pieces since has none that bends.
+        const std::size_t index = placeOf(hit).index;
+        return index < path.size() && (request.redrawn || path[index].curved());
     };
     if (!std::ranges::all_of(hits, isOnCurve)) return refuse("BezLenDimToolCurvedArcsOnlyKey");
 
-    if (placeOf(hits[1]) < placeOf(hits[0])) std::swap(hits[0], hits[1]);
+    // An outline ends where it starts, so a click there is the earlier one.
+    const auto alongPath = [&](const HitData& hit) {
+        const PathPlace place = placeOf(hit), end{path.size() - 1, 1};
+        return hit.art()->path()->closed() && place == end ? PathPlace{0, 0} : place;
+    };
+    if (alongPath(hits[1]) < alongPath(hits[0])) std::swap(hits[0], hits[1]);
     return drawLength(hits, path, request, beginMarkup(request, edit));
 }
 

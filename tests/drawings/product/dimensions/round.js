@@ -184,3 +184,39 @@ app.tool("Selection");
     then(row[1]);
     expectText(row[0]);
 });
+
+// A seam is divided into pieces so short that none of them bends. Its length follows all the same, but cannot be measured
+// anew.
+function seam(steps, radius) {
+    var turn = Math.PI / 2 / steps, handle = 4 / 3 * Math.tan(turn / 4) * radius, points = [];
+    for (var i = 0; i <= steps; ++i) {
+        var c = Math.cos(turn * i), s = Math.sin(turn * i), x = 200 + radius * c, y = 400 - radius * s;
+        points.push({x: x, y: y, "in": [x + handle * s, y + handle * c], out: [x - handle * s, y - handle * c]});
+    }
+    return points;
+}
+app.newDocument({});
+var divided = document.path(seam(1, 200), {fill: null}), ofSeam = [[400, 400], [200, 200], [380, 240]];
+then(function () { clickAndDrag("Bezier Length Dimension", ofSeam); });
+app.tool("Selection");
+then(function () { divided.setPoints(seam(160, 200)); });
+then(function () { divided.setPoints(seam(160, 220)); });
+assert(near(parseFloat(document.all({type: "text"})[0].text), 4.8, 0.01), "the seam, larger: " + document.all({type: "text"})[0].text);
+clickAndDrag("Bezier Length Dimension", [[420, 400], [200, 180], [400, 220]]);
+expect([allMarkup().length, lastAlert()], [1, "This tool works only on curved paths."], "a new length");
+
+// Half of a circle stays on its side, whichever is measured.
+[{}, {control: true}].forEach(function (keys) {
+    [[[300, 222.3], [300, 377.7]], [[377.7, 300], [222.3, 300]]].forEach(function (ends) {
+        app.newDocument({});
+        var whole = circle(300, 300, 77.7), place;
+        then(function () { clickAndDrag("Bezier Length Dimension", ends.concat([[420, 330]]), keys); });
+        app.tool("Selection");
+        [[0, 0], [11.1, 3.7], [-7.3, 3.7], [5, 5]].forEach(function (way) {
+            if (way[0]) then(function () { whole.move(way[0], way[1]); });
+            var text = document.all({type: "text"})[0].bounds, now = [text[0] - whole.bounds[0], text[1] - whole.bounds[1]];
+            place = place || now;
+            assert(near(now, place, 1), "the half from " + ends[0] + " has come to " + now + " from " + place);
+        });
+    });
+});
