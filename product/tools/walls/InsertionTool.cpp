@@ -38,27 +38,34 @@ struct Site {
         constexpr double rounding = 1e-6;
         return roomBehind + rounding >= opening.roomBehind && roomAhead + rounding >= opening.roomAhead;
     }
-    bool isMirrored() const { return (inwards - along).sin() > 0; }
     ArtboardPoint onPage(const ArtboardPoint& point) const {
         return origin.move(point.x, along).move(point.y, inwards);
     }
 };
 
-/// A click on an end cap counts as one on the start of the face that leads to the cap.
+/// An opening runs along the face as seen from the click. The outline of a mirrored wall runs the other way round. A
+/// clicked corner counts as the start of the face that runs from there, and a click on an end cap as one on the start
+/// of the face that leads to it.
 std::optional<Site> siteOf(const WallHit& wall) {
-    const bool onEndCap = wall.outline.isEndCap(wall.segment);
-    const int face = wall.outline.wrapped(onEndCap ? wall.segment - 1 : wall.segment);
+    const bool isMirrored = wall.outline.turnOutwards() != rightAngle, isBefore = isMirrored && wall.t == 0;
+    const int clicked = wall.outline.wrapped(isBefore ? wall.segment - 1 : wall.segment);
+    const bool onEndCap = wall.outline.isEndCap(clicked);
+    const int face = wall.outline.wrapped(!onEndCap ? clicked : isMirrored ? clicked + 1 : clicked - 1);
+    const double start = isMirrored ? 1 : 0, t = onEndCap || isBefore ? start : wall.t;
     const std::optional<plugin::Bezier> segment = wall.art->path()->bezier(static_cast<short>(face));
-    plugin::Bezier behind, ahead;
-    if (!segment || !segment->divide(onEndCap ? 0 : wall.t, behind, ahead)) return {};
-    const Angle along = wall.outline.direction(face);
-    return Site{ahead.startPoint(), along, along - wall.outline.turnOutwards(), behind.length(), ahead.length()};
+    plugin::Bezier before, after;
+    if (!segment || !segment->divide(t, before, after)) return {};
+    const Angle along = wall.outline.direction(face), inwards = along - wall.outline.turnOutwards();
+    if (isMirrored) return Site{after.startPoint(), along + Angle::Pi(), inwards, after.length(), before.length()};
+    return Site{after.startPoint(), along, inwards, before.length(), after.length()};
 }
 
-std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style) {
+/// The opening is drawn first, and looks as new art does.
+std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style, const AIPathStyle& opening) {
     if (pen == OpeningShape::Pen::none) return {};
-    // Where a wall has no fill, white hides its faces across the opening.
+    // The faces are hidden in the fill of the opening, or else of the wall, or else in white.
     if (!style.fillPaint) style.fill.color = plugin::ArtColor::white().toAIColor();
+    if (pen == OpeningShape::Pen::cover && opening.fillPaint) style.fill = opening.fill;
     const double faceWidth = style.strokePaint ? style.stroke.width : 0;
     style.strokePaint = true;
     style.stroke.width = 1;
@@ -77,16 +84,14 @@ std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style) {
     return style;
 }
 
-void drawShape(const OpeningShape& shape, const Site& site, const AIPathStyle& wallStyle, const Art& group) {
+std::unique_ptr<Art> drawShape(const OpeningShape& shape, const Site& site, const std::optional<AIPathStyle>& own,
+                               const Art& group) {
     std::vector<ArtboardPoint> points;
     for (const ArtboardPoint& point : shape.points) points.push_back(site.onPage(point));
-    const std::optional<AIPathStyle> own = styleOf(shape.pen, wallStyle);
     const AIPathStyle* style = own ? &*own : nullptr;
-    if (shape.form == OpeningShape::Form::line) plugin::draw::line(points[0], points[1], &group, style);
-    if (shape.form == OpeningShape::Form::polygon) plugin::draw::polygon(points, &group, style);
-    if (shape.form != OpeningShape::Form::arc) return;
-    if (site.isMirrored()) std::swap(points[1], points[2]);
-    plugin::draw::arc(points[0], points[1], points[2], &group, style);
+    if (shape.form == OpeningShape::Form::line) return plugin::draw::line(points[0], points[1], &group, style);
+    if (shape.form == OpeningShape::Form::polygon) return plugin::draw::polygon(points, &group, style);
+    return plugin::draw::arc(points[0], points[1], points[2], &group, style);
 }
 
 /// A wall is usually drawn into a group of its own, and its openings lie beside that.
@@ -114,7 +119,11 @@ Outcome InsertionTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const AIPathStyle wallStyle = wall->art->path()->style();
     const Art& group =
         edit.add(std::make_unique<Art>(kGroupArt, kPlaceInsideOnTop, container.get()), DocumentEdit::unnoticed);
-    for (const OpeningShape& shape : wanted.shapes) drawShape(shape, *site, wallStyle, group);
+    AIPathStyle ofOpening;
+    for (const OpeningShape& shape : wanted.shapes) {
+        const auto art = drawShape(shape, *site, styleOf(shape.pen, wallStyle, ofOpening), group);
+        if (shape.pen == OpeningShape::Pen::none) ofOpening = art->path()->style();
+    }
     return drawn();
 }
 

@@ -23,7 +23,7 @@ enum class Visibility : int { hidden = 0, shown = 1 };
 
 struct OpeningShape {
     enum class Form { line, polygon, arc };
-    /// The pens are derived from the style of the wall.
+    /// Most pens are derived from the style of the wall.
     enum class Pen {
         /// The shape looks as new art does.
         none,
@@ -31,7 +31,7 @@ struct OpeningShape {
         outline,
         /// The wall's stroke and fill.
         leaf,
-        /// A stroke in the wall's fill colour, which hides a face.
+        /// A stroke in the fill colour of the opening, which hides a face.
         cover
     };
 

@@ -1,5 +1,6 @@
 #include "product/tools/walls/geometry/WallOutline.h"
 
+#include "framework/art/paths/Bezier.h"
 #include "framework/host/values/DraftingGeometry.h"
 
 #include <algorithm>
@@ -56,6 +57,21 @@ Angle WallOutline::turnOutwards() const {
     double clockwiseArea = 0;
     for (int i = 1; i < size(); ++i) clockwiseArea += cross(anchor(i) - anchor(0), way(i));
     return clockwiseArea < 0 ? -rightAngle : rightAngle;
+}
+
+int WallOutline::nearestSegment(const ArtboardPoint& point, int hit) const {
+    const auto distance = [&](int segment) {
+        // Those that are preferred count as a hair nearer than they are.
+        constexpr double hair = 1e-4;
+        const auto start = static_cast<std::size_t>(segment), end = static_cast<std::size_t>(wrapped(segment + 1));
+        return plugin::Bezier(points[start], points[end]).cubic().distanceTo(point) - (isEndCap(segment) ? 2 * hair
+                                                                                       : segment == hit  ? hair
+                                                                                                         : 0);
+    };
+    int nearest = hit;
+    for (int i = 0; i < size(); ++i)
+        if (distance(i) < distance(nearest)) nearest = i;
+    return nearest;
 }
 
 bool WallOutline::isTangled() const {

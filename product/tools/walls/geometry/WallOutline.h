@@ -35,6 +35,8 @@ struct WallOutline {
     plugin::Angle runDirection(int endCap) const { return direction(endCap - 1); }
     /// The turn from the direction of a segment to the outside: to the left, unless the wall has been mirrored.
     plugin::Angle turnOutwards() const;
+    /// Of segments that are as near, an end cap counts, and then the one that was hit.
+    int nearestSegment(const plugin::ArtboardPoint&, int hit) const;
     /// Tells whether two faces of one run cross.
     bool isTangled() const;
 

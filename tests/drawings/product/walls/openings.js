@@ -73,7 +73,7 @@ app.command("undo");
 wall.style = {fill: {gray: 0.3}, stroke: {gray: 0.9}, width: 3, dash: [4, 2]};
 app.click(200, 191, option);
 var parts = newest().children.reverse().map(function (path) { return path.style; });
-expect([parts[1].stroke.gray, parts[3].fill.gray, parts[3].stroke.gray, parts[4].width], [0.3, 0.3, 0.9, 1], "pens");
+expect([parts[1].stroke.gray, parts[3].fill.gray, parts[3].stroke.gray, parts[4].width], [0, 0.3, 0.9, 1], "pens");
 expect([parts[1].width, parts[1].cap], [3, 0], "a face is hidden in its whole width, and no further than the jambs");
 assert(!parts[4].fill && parts[4].dash.length === 0 && document.selected.length === 0, "a bare arc, nothing selected");
 app.command("undo");
@@ -100,14 +100,42 @@ app.command("undo");
 expectRefusal(200, 191, "no width");
 app.diameter(1);
 
-// From the lower face, and in a mirrored wall, a door still swings through the wall.
+// From the lower face a door swings through the wall too, and runs along that face as seen from there.
 [1, 2, 3].forEach(function () { app.key("left"); });
 app.click(300, 209, option);
 expect(newest().bounds, [228, 197 - 72 * r, 300, 209], "from the lower face");
 app.command("undo");
-wall.scale(1, -1);
-app.click(200, 209, option);
-expect(newest().bounds, [200, 197 - 72 * r, 272, 209], "mirrored");
+
+// Faces, corners and ends of a mirrored wall get the same openings as those of a drawn one. A hinge on the left leads the
+// other way than the rest.
+function openings() {
+    return [[200, 191], [300, 209], [100, 200], [400, 200], [100, 191], [400, 191], [400, 209], [100, 209]].map(function (at) {
+        var count = document.all({type: "group"}).length;
+        app.click(at[0], at[1], option);
+        if (document.all({type: "group"}).length === count) return "refused";
+        var place = newest().bounds;
+        app.command("undo");
+        return place;
+    });
+}
+[["Window Insertion", ""], ["Door Insertion", ""], ["Door Insertion", "left"]].forEach(function (row) {
+    app.tool(row[0]);
+    if (row[1]) app.key(row[1]);
+    var drawn = openings();
+    assert(drawn.filter(function (place) { return place !== "refused"; }).length > 1, row[0] + " where there is room");
+    [[-1, 1], [1, -1], [-1, 1], [1, -1]].forEach(function (way) {
+        wall.scale(way[0], way[1]);
+        expect(openings(), drawn, row.join(" ") + " in a wall mirrored by " + way);
+    });
+});
+
+// Where the opening has no fill, the faces are hidden in that of the wall.
+document.select([]);
+var newArtStyle = document.style;
+document.style = {fill: null, stroke: {gray: 1}};
+app.click(300, 209, option);
+expect(newest().children.reverse()[1].style.stroke.gray, 0.3, "a face across an opening without a fill");
+document.style = newArtStyle;
 
 // Windows
 start("Window Insertion");

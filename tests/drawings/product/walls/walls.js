@@ -149,3 +149,12 @@ assert(wall().points.length === 10 && near(wall().bounds, [100, 100, 301 + h, 30
 remove([301, 150]);
 remove([200, 250]);
 expectWall([[100, 200 - h], [301 - h, 200 - h], [301 - h, 200 + h], [100, 200 + h]], "thin, after both have gone");
+
+// The end of a thin wall is meant above its middle and below it, and just beside a corner.
+[[0, -1.2], [0, 1.2], [0.4, 1.9], [-1, -2]].forEach(function (off) {
+    app.newDocument({});
+    setLayerScale(4.5);
+    add([100, 200], [300, 200]);
+    move([300 + off[0], 200 + off[1]], [350, 200 + off[1]]);
+    expect(wall().bounds, [100, 198, off[0] < 0 ? 300 : 350, 202], "pressed at " + off);
+});
