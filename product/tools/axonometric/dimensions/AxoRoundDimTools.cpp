@@ -134,7 +134,7 @@ Outcome AxoCircleDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
 AxoCenterPointTool::AxoCenterPointTool(const ToolPlace& place) : Single(place, centerMarkTraits, centerMarkKind) {}
 
 Outcome AxoCenterPointTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData hit = hitOnRim(request.hit(0));
+    const HitData hit = hitOnRim(objectToMark(request));
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
     const ArtboardRect box = flatBox(*hit.art());

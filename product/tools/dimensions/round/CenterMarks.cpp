@@ -68,6 +68,10 @@ void draw::objectCenterDim(const ArtboardRect& box, bool arms, const NewMarkup& 
     markup.record().setCanBeMarkedUp(true);
 }
 
+HitData objectToMark(const DrawRequest& request) {
+    return request.hitThatSuits(0, [](const HitData& hit) { return !MarkupArt(hit.art()).isMarkupArtChild(); });
+}
+
 KindOfMarkup kindOfCenterLine(MarkupData::Type type) {
     return {.type = type,
             .clicks = RedrawClicks::anywhere,

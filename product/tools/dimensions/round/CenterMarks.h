@@ -16,6 +16,9 @@ void objectCenterDim(const ArtboardRect& box, bool arms, const NewMarkup&);
 
 }  // namespace draw
 
+/// What a click wants a centre mark on. Other markup is meant only where nothing else lies.
+HitData objectToMark(const DrawRequest&);
+
 inline constexpr ToolTraits centerMarkTraits{.aim = Aim::objects, .styleKeys = noStyleKeys},
     centerLineTraits{.aim = Aim::points, .styleKeys = noStyleKeys};
 

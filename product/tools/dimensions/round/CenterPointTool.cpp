@@ -11,7 +11,7 @@ const KindOfMarkup centerMarkKind = kindOfCenterMark(MarkupData::CenterPoint);
 CenterPointTool::CenterPointTool(const ToolPlace& place) : Single(place, centerMarkTraits, centerMarkKind) {}
 
 Outcome CenterPointTool::draw(const DrawRequest& request, DocumentEdit& edit) {
-    const HitData hit = request.hit(0);
+    const HitData hit = objectToMark(request);
     if (!hit.hit()) return refuseWithoutArtwork();
     if (hitArtIsMarkupArt(hit.art())) return refuse("ClickSourceArtOnlyKey");
 

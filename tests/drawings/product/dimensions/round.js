@@ -220,3 +220,18 @@ expect([allMarkup().length, lastAlert()], [1, "This tool works only on curved pa
         });
     });
 });
+
+// The arm of a centre mark reaches over the next hole, and a centre line runs through both. Each hole gets its own mark all
+// the same. Where nothing else lies, a mark or a line gets one.
+["Object Center", "Axonometric Object Center"].forEach(function (tool) {
+    app.newDocument({});
+    var holes = [200, 211].map(function (x) { return circle(x, 300, 4.25); });
+    then(function () { draw("Center Line", [150, 300], [350, 300]); });
+    holes.forEach(function (hole) {
+        var box = hole.bounds, middle = [(box[0] + box[2]) / 2, 300];
+        then(function () { draw(tool, middle, middle); });
+        expect(newest().bounds, [box[0] - 9, box[1] - 9, box[2] + 9, box[3] + 9], tool + " at " + middle);
+    });
+    then(function () { draw(tool, [340, 300], [340, 300]); });
+    expect(allMarkup().length, 4, tool + " on a centre line");
+});
