@@ -304,7 +304,9 @@ std::optional<GestureEnding> RedrawPass::endingOf(MarkupArt& markup, const Optio
     const bool transformed = options.matrix && !options.matrix->isIdentity();
     if (!ending || free || transformed || !kind || kind->returnsToArt) return ending;
     if (options.placeOfLine) ending->cursor += wayToLine(markup, ending->cursor, *options.placeOfLine);
-    ending->cursor += options.shift;
+    const bool wasMoved = options.shift != ArtboardPoint();
+    const auto end = wasMoved && kind->endOnceMoved ? kind->endOnceMoved(markup, options.shift) : std::nullopt;
+    ending->cursor = end.value_or(ending->cursor + options.shift);
     return ending;
 }
 

@@ -80,6 +80,9 @@ struct KindOfMarkup {
     /// Markup goes by the matrix that its drawing is transformed by. A shape that always stands upright gets one here
     /// that does not turn it.
     plugin::TransformMatrix (*uprightMatrix)(const MarkupArt&, const plugin::TransformMatrix&) = nullptr;
+    /// Where the gesture ends once the user has moved markup that is on art. Without an answer its end goes as far as
+    /// the markup did.
+    std::optional<Point> (*endOnceMoved)(const MarkupArt&, const Point& way) = nullptr;
     /// When the user moves markup that is on art, only its dimension line or its head stays there. A line that starts
     /// on art has neither, and goes back as a whole.
     bool returnsToArt = false;

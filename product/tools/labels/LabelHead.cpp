@@ -222,12 +222,6 @@ private:
     const double space_, radius_;
 };
 
-/// The text of a triangle stands in its centroid.
-Point placeOfText(const Art& border, Border shape) {
-    const ArtboardRect bounds = border.noStrokeBounds();
-    return bounds.midCenter().offset(0, shape == Border::triangle ? bounds.size.height / 6 : 0);
-}
-
 /// Where the leader comes from if it is taken to be straight: the art, or the middle of a curved leader.
 Point approach(const LabelLeader& leader, const Point& artPoint) {
     if (leader.points.size() != 2 || !leader.points[0].curved(leader.points[1])) return artPoint;
@@ -236,6 +230,11 @@ Point approach(const LabelLeader& leader, const Point& artPoint) {
 }
 
 }  // namespace
+
+ArtboardPoint middleOfBorder(const Art& border, LabelStyle::Border shape) {
+    const ArtboardRect bounds = border.noStrokeBounds();
+    return bounds.midCenter().offset(0, shape == Border::triangle ? bounds.size.height / 6 : 0);
+}
 
 std::string labelText(LabelStyle::Format format, const std::vector<HitData>& labelled, const NewMarkup& markup,
                       SourceArtData& click) {
@@ -291,7 +290,7 @@ LabelBorder draw::labelHeadBorder(const BorderPlan& plan, const LabelLeader& lea
 
 void LabelBorder::moveTo(const Point& place, Pin pin, Border shape) {
     art->move(place, pin, true);
-    center = placeOfText(*art, shape);
+    center = middleOfBorder(*art, shape);
 }
 
 /// The border starts centred on the head point and is pushed along the leader until that crosses it.
@@ -300,7 +299,7 @@ void LabelBorder::fitTo(const LabelLeader& leader, const Point& artPoint, Border
     const std::optional<Meeting> meeting = meetWhilePushed(from, center, leader.terminatorAngle);
     if (!meeting) return art->move(center, Pin::midCenter, true);
     art->move(leader.head, meeting->point, true);
-    center = placeOfText(*art, shape);
+    center = middleOfBorder(*art, shape);
 }
 
 /// Moving the line backwards gives the same crossing as pushing the border forwards, but changes no art.

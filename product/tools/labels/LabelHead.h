@@ -23,6 +23,9 @@ inline Angle uprightAcross(const Angle& direction) {
     return direction + Angle::Pi() / (direction < Angle::Pi() ? -2 : 2);
 }
 
+/// Where the middle of the text goes. In a triangle that is the centroid.
+ArtboardPoint middleOfBorder(const Art& border, LabelStyle::Border shape);
+
 /// Describes the border to draw for a label.
 struct BorderPlan {
     LabelStyle::Border shape;

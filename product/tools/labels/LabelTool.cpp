@@ -4,6 +4,8 @@
 #include "product/tools/labels/LabelGesture.h"
 #include "product/tools/labels/LabelHead.h"
 
+#include <algorithm>
+
 namespace kel::dv {
 
 namespace {
@@ -12,7 +14,29 @@ using Border = LabelStyle::Border;
 using Leader = LabelStyle::Leader;
 
 constexpr ToolTraits labelTraits{.aim = Aim::objects, .styleKeys = {.leader = true, .border = true}};
-const KindOfMarkup labelKind = kindWithLeader(MarkupData::Label);
+
+/// A balloon at the end of a straight line stays where the user puts it. The line ends as far before its middle as it
+/// did, on the straight way from the arrow, but never behind that.
+std::optional<ArtboardPoint> endBeforeBalloon(const MarkupArt& label, const ArtboardPoint& way) {
+    const LabelStyle& style = *label.markupData()->labelStyle();
+    const std::unique_ptr<Art> text = label.firstTextChild(), border = text ? text->sibling() : nullptr;
+    if (!border || style.leaderType() != Leader::straight) return {};
+    // A text that was typed over may stand beside the middle of its border.
+    const ArtboardPoint middle = style.borderShape() == Border::none ? text->noStrokeBounds().midCenter()
+                                                                     : middleOfBorder(*border, style.borderShape());
+    const SourceArtData& click = *label.sourceArtData().front();
+    const ArtboardPoint arrow = click.clickedPoint();
+    const double gap = gestureEnd::recordedEnd(click) | (middle - way);
+    // A line without length would have no direction.
+    constexpr double shortest = 0.1;
+    return arrow.move(std::max((arrow | middle) - gap, shortest), arrow ^ middle);
+}
+
+const KindOfMarkup labelKind = [] {
+    KindOfMarkup kind = kindWithLeader(MarkupData::Label);
+    kind.endOnceMoved = endBeforeBalloon;
+    return kind;
+}();
 
 }  // namespace
 

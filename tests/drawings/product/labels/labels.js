@@ -155,3 +155,27 @@ then(function () { panel.control([53, 257]).click(); });  // A line with a shoul
     expect(text.bounds[side], end, "the end at the leader, " + JSON.stringify(row));
     app.wait(2);
 });
+
+// Balloons at the end of straight lines stand in one line once a hand has put them there, and come no nearer to the arrow
+// than their line allows. A name that was typed over the number changes nothing.
+function named(name) { return pieces("path").filter(function (path) { return path.name.indexOf(name) >= 0; })[0]; }
+app.newDocument({width: 800, height: 600});
+panel.show();
+panel.control("Format:").choose("123 incremental");
+[[20, 257], [120, 341]].forEach(function (place) { then(function () { panel.control(place).click(); }); });  // A straight line, a circle.
+[[120, 230], [250, 200], [500, 215]].forEach(function (head, i) {
+    rectangle(150 + i * 130, 300 - i * 12, 250 + i * 130, 400);
+    app.wait(2);
+    then(function () { clickAndDrag("Label", [[190 + i * 130, 300 - i * 12], head]); });
+    if (i === 1) then(function () { app.tool("Type"); pieces("text")[0].text = "A1"; });
+    then(function () { app.tool("Selection"); });
+    [[150 + i * 130, 200], [400, 100], [150 + i * 130, 200]].forEach(function (to) {
+        var from = middle(named("Border"));
+        then(function () { newest().move(to[0] - from[0], to[1] - from[1]); });
+        assert(near(middle(named("Border")), to, 1), "balloon " + i + " stands at " + middle(named("Border")) + " instead of " + to);
+    });
+});
+var arrow = anchors(named("Leader"))[0], head = middle(pieces("text")[0]);
+then(function () { newest().move(arrow[0] - head[0], arrow[1] - head[1] - 5); });
+var balloon = middle(pieces("text")[0]);
+assert(near(balloon[0], arrow[0], 1) && balloon[1] < arrow[1] - 5, "a balloon that was put on its arrow stands at " + balloon);
