@@ -2,6 +2,7 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "product/markup/Displacement.h"
+#include "product/markup/DocumentData.h"
 #include "product/markup/GestureEnd.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/RowAxes.h"
@@ -52,16 +53,20 @@ SourceArt* objectOf(const MarkupArt* markup) {
 ArtboardPoint wayToGo(const MarkupArt& line) {
     const SourceArtData& start = *line.sourceArtData().front();
     const ArtboardPoint way = start.pathHasOtherSegments() ? ArtboardPoint() : start.clickedPoint() - start.point();
-    const ArtboardRect &recorded = line.markupData()->originalBounds(), now = line.noStrokeBounds();
-    if (now.equalWithinTol(recorded, samePlace)) return way;
-    return way.closeTo({}, samePlace) ? ArtboardPoint() - movedBy(recorded, now) : ArtboardPoint();
+    const auto isSame = [](const ArtboardPoint& before, const ArtboardPoint& now) {
+        return before.closeTo(now, samePlace);
+    };
+    if (std::ranges::equal(line.recordedAnchors(), line.anchors(), isSame)) return way;
+    return isSame(way, {}) ? movedBy(line.noStrokeBounds(), line.markupData()->originalBounds()) : ArtboardPoint();
 }
 
 /// The box of measured art, then and now. Centre marks and centre lines are drawn anew before the row, but have not
 /// been yet. So a mark counts as the middle of its object, and a line where it is about to go.
 Measured measure(SourceArt& art, const RowAxes& axes) {
-    const std::unique_ptr<MarkupArt> markup = MarkupArt(&art).markupArtParent();
-    const SourceArt* object = objectOf(markup.get());
+    const std::unique_ptr<MarkupArt> around = MarkupArt(&art).markupArtParent();
+    // The document's own wrapper knows where the clicks lie by now.
+    const MarkupArt* markup = around ? DocumentData::known()->linkedArt().markup(around->artHandle()) : nullptr;
+    const SourceArt* object = objectOf(markup);
     if (object && KindOfMarkup::of(*markup)->marksMiddle) {
         const auto middle = [&](const ArtboardRect& box) {
             return ArtboardRect(axes.fromPage(box.midCenter()), plugin::Size());

@@ -79,22 +79,31 @@ public:
     const HitData* at(std::size_t click) const { return parts_[click]; }
 
 private:
+    static constexpr double samePlace = 0.01;
+
     static bool isOpenLine(const HitData& hit) {
         return hit.art()->artType() == kPathArt && !hit.art()->path()->closed();
     }
 
-    /// The corners that lie where the click has hit one, the likeliest first. Open lines with more than two anchors
-    /// come last, as signs run from corner to corner.
+    /// Signs are open lines with more than two anchors, and run from corner to corner.
+    bool isSign(const HitData& part) const {
+        if (!isOpenLine(part) || part.art()->path()->segPointCount() <= 2) return false;
+        ArtboardPoint start, end;
+        part.art()->path()->endPoints(start, end);
+        return std::ranges::any_of(clicked_, [&](const HitData& hit) {
+            return hit.point().closeTo(start, samePlace) || hit.point().closeTo(end, samePlace);
+        });
+    }
+
+    /// The corners that lie where the click has hit one, the likeliest first. Those of signs come last.
     std::vector<HitData> cornersAt(std::size_t click, std::vector<HitData> hits) const {
         const HitData& clicked = clicked_[click];
         if (!isCorner(clicked)) return {};
         std::erase_if(hits, [&](const HitData& hit) {
-            constexpr double samePlace = 0.01;
             return !isCorner(hit) || !hit.point().closeTo(clicked.point(), samePlace) || isMereColor(hit, clicked) ||
                    !layerOfScale({hit.art()->artHandle(), clicked.art()->artHandle()});
         });
-        std::ranges::stable_partition(
-            hits, [](const HitData& hit) { return !isOpenLine(hit) || hit.art()->path()->segPointCount() <= 2; });
+        std::stable_partition(hits.begin(), hits.end(), [this](const HitData& hit) { return !isSign(hit); });
         return hits;
     }
 
@@ -126,8 +135,8 @@ private:
 };
 
 DrawRequest withMeasuredParts(const DrawRequest& request) {
-    DrawRequest other = request;
     const MeasuredParts parts(request);
+    DrawRequest other = request;
     for (std::size_t i = 0; i < other.clicks.size(); ++i)
         if (const HitData* part = parts.at(i)) other.clicks[i].givenHit = *part;
     return other;

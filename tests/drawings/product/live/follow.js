@@ -308,6 +308,15 @@ function expectBeside(x, y, what) { expect(middleOf(document.all({type: "text"})
         expectBeside(470, 260, "from " + clicks[0] + ", moved " + (withMark ? "with" : "without") + " the mark");
     });
 });
+// The axis of a shaft is as before when the shaft is mirrored in its place.
+app.newDocument({});
+var shaft = rectangle(200, 200, 400, 300);
+shaft.fill = null;
+then(function () { draw("Center Line", [200, 250], [400, 250]); });
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[400, 250], [400, 300], [450, 280]]); });
+app.tool("Selection");
+then(function () { shaft.scale(-1, 1); });
+expectBeside(450, 280, "from the axis of a mirrored shaft");
 app.newDocument({});
 var room = rectangle(100, 200, 400, 400), bed = document.make("placed", {bounds: [100, 200, 180, 300]});
 then(function () { clickAndDrag("Horizontal Dimension - by Points", [[180, 200], [400, 200], [290, 170]]); });
