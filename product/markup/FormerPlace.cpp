@@ -188,7 +188,7 @@ bool FormerPlace::runsAsFarOut(const Side& side) const {
 /// Whether the side leaves the corner so nearly square to what a level or upright row measures that its rest counts as
 /// just as far out, as in a slight taper.
 bool FormerPlace::leavesSquare(const Side& side) const {
-    constexpr double steepest = 0.2;
+    constexpr double steepest = 0.2 + 1e-6;
     if (!axes_.measured || !click_.onAnchor()) return false;
     const ArtboardPoint way =
         axes_.fromPage(ArtboardPoint::LengthAngle(1, side.segment.tangentAngle(side.endsHere ? 1 : 0)));
@@ -330,14 +330,15 @@ std::optional<Found> FormerPlace::whereRoundedAway(const Side& side, const Paths
     return nearest.place();
 }
 
-/// The other way round: a straight side runs through the clicked anchor as the outline did there.
+/// The other way round: a straight side runs again through the clicked anchor between two curves, as these did there.
 std::optional<Found> FormerPlace::onSideThatIsBack(const Paths& paths) const {
     Best nearest;
+    if (sides_.empty()) return {};
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         const std::optional<double> t = segment.curved() ? std::nullopt : segment.tNear(point_, onLine);
         const Angle way = segment.startPoint() ^ segment.endPoint();
         const auto ranThatWay = [&](const Side& side) {
-            return areParallel(side.segment.tangentAngle(side.endsHere ? 1 : 0), way);
+            return side.segment.curved() && areParallel(side.segment.tangentAngle(side.endsHere ? 1 : 0), way);
         };
         if (!t || !std::ranges::all_of(sides_, ranThatWay)) return;
         place.t = *t;

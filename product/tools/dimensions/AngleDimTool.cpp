@@ -5,6 +5,7 @@
 #include "framework/host/values/DraftingGeometry.h"
 #include "framework/host/values/Transformations.h"
 #include "product/markup/GestureEnd.h"
+#include "product/markup/SourceArt.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LooseText.h"
 #include "product/tools/pieces/Pieces.h"
@@ -170,8 +171,43 @@ bool isChangedTaper(const Corner& before, const Corner& now) {
            std::abs(turn - formerTurn) > rounding;
 }
 
-/// Where the cursor goes for a redraw. Seen from the corner, the number keeps its share of the angle, and its distance
-/// grows as those of the clicks do. In a taper it keeps its distance from the clicks instead, on the same side of them.
+/// By how much the legs have grown, as far as the records of their art tell.
+double growthOfLegs(const MarkupArt& markup) {
+    double before = 0, now = 0;
+    for (const std::size_t leg : {0, 1}) {
+        const SourceArtData& click = *markup.sourceArtData()[leg];
+        const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
+        const std::optional<plugin::Bezier> side = path ? path->bezier(click.segNum()) : std::nullopt;
+        const std::vector<plugin::Bezier> former =
+            side ? click.sourceArt()->formerSegments() : std::vector<plugin::Bezier>();
+        const auto segment = static_cast<std::size_t>(click.segNum());
+        if (segment >= former.size() || static_cast<int>(former.size()) != path->segCount()) return 1;
+        before += former[segment].startPoint() | former[segment].endPoint();
+        now += side->startPoint() | side->endPoint();
+    }
+    return before > 0 ? now / before : 1;
+}
+
+/// How far from the corner a number stands now that stood at `end`: its distance grows as those of the clicks do. In a
+/// taper it keeps its distance from the clicks instead, on the same side of them, and that grows as the legs do.
+double radiusNow(const Corner& before, const Corner& now, const MarkupArt& markup, const ArtboardPoint& end) {
+    const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
+    const ArtboardPoint oneNow = first.ptOnSegAtTValue(), otherNow = second.ptOnSegAtTValue();
+    const double radius = before.vertex | end,
+                 ofClicks = ((before.vertex | first.point()) + (before.vertex | second.point())) / 2,
+                 ofClicksNow = ((now.vertex | oneNow) + (now.vertex | otherNow)) / 2;
+    constexpr double shortest = 1e-4;
+    if (isChangedTaper(before, now)) {
+        const ArtboardPoint way = (first.point() + second.point()) / 2 - before.vertex,
+                            wayNow = (oneNow + otherNow) / 2 - now.vertex;
+        const double beyond = way.dotProduct(wayNow) > 0 ? radius - ofClicks : ofClicks - radius;
+        const double beside = ofClicksNow + beyond * growthOfLegs(markup);
+        if (beside > shortest) return beside;
+    }
+    return ofClicks < shortest ? radius : radius * ofClicksNow / ofClicks;
+}
+
+/// Where the cursor goes for a redraw. Seen from the corner, the number keeps its share of the angle.
 std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     if (markup.sourceArtData().size() < 2) return {};
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
@@ -180,21 +216,8 @@ std::optional<ArtboardPoint> pointOnArc(const MarkupArt& markup) {
     const std::optional<Corner> before = cornerAsDrawn(markup);
     if (!now || !before) return gestureEnd::offset(first.ptOnSegAtTValue(), first);
     now->isReflex = before->isReflex;
-
-    const ArtboardPoint clickBefore = (first.point() + second.point()) / 2,
-                        clickNow = (first.ptOnSegAtTValue() + second.ptOnSegAtTValue()) / 2;
-    const double clicksBefore = (before->vertex | first.point()) + (before->vertex | second.point()),
-                 clicksNow = (now->vertex | first.ptOnSegAtTValue()) + (now->vertex | second.ptOnSegAtTValue());
-    constexpr double shortest = 1e-4;
-    double radius = (before->vertex | end) * (clicksBefore < shortest ? 1 : clicksNow / clicksBefore);
-    if (isChangedTaper(*before, *now)) {
-        const double beyond = (before->vertex | end) - clicksBefore / 2;
-        const bool opensSameWay = (clickBefore - before->vertex).dotProduct(clickNow - now->vertex) > 0;
-        const double beside = clicksNow / 2 + (opensSameWay ? beyond : -beyond);
-        if (beside > shortest) radius = beside;
-    }
     const double share = before->shareOf(before->vertex ^ end);
-    return now->vertex.move(radius, now->legs[0] + Angle(now->turn() * share));
+    return now->vertex.move(radiusNow(*before, *now, markup, end), now->legs[0] + Angle(now->turn() * share));
 }
 
 const KindOfMarkup angleKind{

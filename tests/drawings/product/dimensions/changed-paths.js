@@ -471,6 +471,15 @@ app.tool("Trim");
 then(function () { app.click(250, 200); });
 expect([path.points.length, allMarkup().length], [4, 0], "anchors, and labels on what was cut away");
 
+// The jamb of an arched door reaches up to the lintel once the door is squared.
+app.newDocument({});
+path = document.path([{x: 100, y: 200, out: [100, 144.8]}, {x: 200, y: 100, "in": [144.8, 100], out: [255.2, 100]},
+    {x: 300, y: 200, "in": [300, 144.8]}, {x: 300, y: 400}, {x: 100, y: 400}], {closed: true, fill: null});
+then(function () { clickAndDrag("Vertical Dimension - by Points", [[300, 200], [300, 400], [350, 300]]); });
+app.tool("Selection");
+then(function () { path.setPoints([[100, 100], [300, 100], [300, 400], [100, 400]]); });
+expectTexts([['4.167"', 350, 250]], "beside a squared door");
+
 // Cabinets change places, one after the other. The row measures from each point to the next, and its texts come back with
 // the cabinets. But letters name the piece at which they stand.
 ["measurement", "ABC incremental"].forEach(function (format) {
