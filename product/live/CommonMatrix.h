@@ -16,7 +16,8 @@ class MarkupArt;
 /// needs none when it has only moved, and most rows need none when they were scaled or turned.
 std::optional<plugin::TransformMatrix> commonMatrix(const MarkupArt&);
 
-/// Stores where the free points go with art that was resized by the matrix without the markup's own pieces.
+/// Takes markup with free points along with art that was resized by the matrix, and brings its records up to date. It
+/// still has to be drawn anew.
 void resizeWithArt(MarkupArt&, const plugin::TransformMatrix&);
 
 }  // namespace kel::dv
