@@ -22,19 +22,34 @@ std::optional<LineOfDashes> LineOfDashes::of(const MarkupArt& markup) {
             line.dashes_.push_back({piece->artHandle(), *segment});
     if (line.dashes_.empty()) return {};
 
-    // The last dash may end before the line does, so the record tells how long that is. It may have been scaled since.
     const auto diagonal = [](const ArtboardRect& box) { return box.topLeft() | box.bottomRight(); };
+    const double recorded = diagonal(record.originalBounds());
+    double growth = recorded == 0 ? 0 : diagonal(markup.noStrokeBounds()) / recorded;
+    // A single dash may have been moved by hand since.
+    const std::vector<ArtboardPoint>& anchors = markup.recordedAnchors();
+    if (anchors.size() == 2 * line.dashes_.size()) {
+        auto end = anchors.rbegin();
+        for (Dash& dash : line.dashes_) {
+            const ArtboardPoint &to = *end++, &from = *end++;
+            dash.segment = {from, from, to, to};
+        }
+        growth = 1;
+    }
+
+    // The last dash may end before the line does, so the record tells how long that is.
     const plugin::Bezier& first = line.dashes_.front().segment;
-    const double dash = first.startPoint() | first.endPoint(), recorded = diagonal(record.originalBounds()),
-                 half = markup.sourceArtData().front()->distance() / 2;
-    if (dash == 0 || recorded == 0 || half == 0) return {};
+    const double dash = first.startPoint() | first.endPoint(),
+                 half = markup.sourceArtData().front()->distance() / 2 * growth;
+    if (dash == 0 || half == 0) return {};
     line.middle_ = first.startPoint();
-    line.toStart_ = (first.endPoint() - line.middle_) * (half / dash * diagonal(markup.noStrokeBounds()) / recorded);
+    line.toStart_ = (first.endPoint() - line.middle_) * (half / dash);
     return line;
 }
 
-double LineOfDashes::shareAt(const ArtboardPoint& point) const {
-    return (point - middle_).dotProduct(toStart_) / toStart_.dotProduct(toStart_);
+double LineOfDashes::shareAt(const Place& place) const {
+    const auto dash = std::ranges::find(dashes_, place.dash, &Dash::art);
+    if (dash == dashes_.end()) return 0;
+    return (dash->segment.cubic().at(place.t) - middle_).dotProduct(toStart_) / toStart_.dotProduct(toStart_);
 }
 
 LineOfDashes::Place LineOfDashes::nearestTo(double share) const {

@@ -218,8 +218,7 @@ void RedrawPass::addPiece(const Art& art, const MarkupArt& markup, std::optional
     const long long id = source.idNum();
     if (carried_.contains(id)) return;
     pieces.push_back({id, markup.markupData()->idNum(), place, source.originalBounds(), source.originalArea(),
-                      source.originalLayer(), source.markupArtIDs(), LineOfDashes::of(markup)});
-    if (const auto dash = art.artType() == kPathArt ? art.path()->bezier(0) : std::nullopt) pieces.back().dash = *dash;
+                      source.originalLayer(), source.markupArtIDs(), LineOfDashes::of(markup), art.artHandle()});
 }
 
 /// Takes the markup that measures these pieces out of this round, since it is drawn after them.
@@ -254,7 +253,7 @@ void RedrawPass::moveToNewDashes(const Piece& piece, const LineOfDashes& line) {
         if (!dependent) continue;
         for (const auto& click : dependent->sourceArtData()) {
             if (click->sourceArtIDNum() != piece.sourceID) continue;
-            const auto [dash, t] = line.nearestTo(piece.line->shareAt(piece.dash.cubic().at(click->tValue())));
+            const auto [dash, t] = line.nearestTo(piece.line->shareAt({piece.dash, click->tValue()}));
             const long long known = SourceArt(dash).idNum(), dashID = known == -1 ? data_.takeSourceArtID() : known;
             link(dash, piece, dashID, {dependent->markupData()->idNum()});
             click->setSourceArtIDNum(dashID);

@@ -63,9 +63,9 @@ private:
         std::unique_ptr<plugin::Layer> layer;
         /// The identifiers of the markup that measures the piece.
         std::vector<long long> dependents;
-        /// The centre line that the piece is a dash of, and that dash, as they were.
+        /// The centre line that the piece is a dash of, as it was.
         std::optional<LineOfDashes> line;
-        plugin::Bezier dash = {};
+        AIArtHandle dash;
     };
 
     std::vector<Piece> findPieces();

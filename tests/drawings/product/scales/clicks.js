@@ -207,6 +207,14 @@ expectValues(['1.500"', '1.500"'], "of parts on a plate of another scale");
     expectValues(['0.500"', '1.000"', '1.500"', '3.000"'], "from a centre line, half as large");
 });
 
+// A dash that is moved alone goes back to its line, and a second line on it stays there.
+app.newDocument({width: 800, height: 600});
+rectangle(360, 144, 468, 252);
+[0, 1].forEach(function () { then(function () { draw(centreLine, [348, 198], [480, 198]); }); });
+app.tool("Selection");
+then(function () { allMarkup()[1].children[0].move(72, 5); });
+expect(allMarkup()[0].bounds, allMarkup()[1].bounds, "two centre lines in one place");
+
 // The name of a room is a bare text on the floor, and keeps its place and its size, also on a locked layer.
 app.newDocument({width: 842, height: 595});
 var floor = rectangle(100, 100, 700, 500), labels = ui.panel("Dovlabels");
