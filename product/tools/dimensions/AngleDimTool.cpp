@@ -5,7 +5,6 @@
 #include "framework/host/values/DraftingGeometry.h"
 #include "framework/host/values/Transformations.h"
 #include "product/markup/GestureEnd.h"
-#include "product/markup/SourceArt.h"
 #include "product/tools/dimensions/DimensionLettering.h"
 #include "product/tools/dimensions/LooseText.h"
 #include "product/tools/pieces/Pieces.h"
@@ -61,11 +60,9 @@ struct Corner {
     /// Both legs end far from where they would meet.
     bool isBeyondLegs = false;
 
-    /// The turn from the first leg to the second one, in radians.
-    double smallerTurn() const { return (legs[1] - legs[0]).rangeNegPiToPi().asRadians(); }
-    /// The same on the side of the number.
+    /// The turn from the first leg to the second one on that side, in radians.
     double turn() const {
-        const double smaller = smallerTurn();
+        const double smaller = (legs[1] - legs[0]).rangeNegPiToPi().asRadians();
         return isReflex ? smaller - std::copysign(2 * std::numbers::pi, smaller) : smaller;
     }
     /// How far a direction lies along that turn, from 0 to 1. On a leg itself it would not tell the side, so it lies a
@@ -166,30 +163,12 @@ std::optional<Corner> cornerAsDrawn(const MarkupArt& markup) {
 /// a long way, as in a taper.
 bool isChangedTaper(const Corner& before, const Corner& now) {
     constexpr double taper = 15 * std::numbers::pi / 180, rounding = 1e-6;
-    const double turn = std::abs(now.smallerTurn()), formerTurn = std::abs(before.smallerTurn());
-    return now.isBeyondLegs && !now.isReflex && std::min(turn, formerTurn) < taper &&
-           std::abs(turn - formerTurn) > rounding;
-}
-
-/// By how much the legs have grown, as far as the records of their art tell.
-double growthOfLegs(const MarkupArt& markup) {
-    double before = 0, now = 0;
-    for (const std::size_t leg : {0, 1}) {
-        const SourceArtData& click = *markup.sourceArtData()[leg];
-        const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
-        const std::optional<plugin::Bezier> side = path ? path->bezier(click.segNum()) : std::nullopt;
-        const std::vector<plugin::Bezier> former =
-            side ? click.sourceArt()->formerSegments() : std::vector<plugin::Bezier>();
-        const auto segment = static_cast<std::size_t>(click.segNum());
-        if (segment >= former.size() || static_cast<int>(former.size()) != path->segCount()) return 1;
-        before += former[segment].startPoint() | former[segment].endPoint();
-        now += side->startPoint() | side->endPoint();
-    }
-    return before > 0 ? now / before : 1;
+    const double turn = std::abs(now.turn()), formerTurn = std::abs(before.turn());
+    return now.isBeyondLegs && std::min(turn, formerTurn) < taper && std::abs(turn - formerTurn) > rounding;
 }
 
 /// How far from the corner a number stands now that stood at `end`: its distance grows as those of the clicks do. In a
-/// taper it keeps its distance from the clicks instead, on the same side of them, and that grows as the legs do.
+/// taper it keeps its distance from the clicks instead, on the same side of them.
 double radiusNow(const Corner& before, const Corner& now, const MarkupArt& markup, const ArtboardPoint& end) {
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
     const ArtboardPoint oneNow = first.ptOnSegAtTValue(), otherNow = second.ptOnSegAtTValue();
@@ -201,8 +180,7 @@ double radiusNow(const Corner& before, const Corner& now, const MarkupArt& marku
         const ArtboardPoint way = (first.point() + second.point()) / 2 - before.vertex,
                             wayNow = (oneNow + otherNow) / 2 - now.vertex;
         const double beyond = way.dotProduct(wayNow) > 0 ? radius - ofClicks : ofClicks - radius;
-        const double beside = ofClicksNow + beyond * growthOfLegs(markup);
-        if (beside > shortest) return beside;
+        if (ofClicksNow + beyond > shortest) return ofClicksNow + beyond;
     }
     return ofClicks < shortest ? radius : radius * ofClicksNow / ofClicks;
 }

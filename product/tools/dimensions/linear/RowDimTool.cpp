@@ -9,6 +9,7 @@
 #include "product/tools/dimensions/linear/DimensionRow.h"
 
 #include <algorithm>
+#include <functional>
 #include <initializer_list>
 #include <tuple>
 #include <utility>
@@ -79,31 +80,23 @@ public:
     const HitData* at(std::size_t click) const { return parts_[click]; }
 
 private:
-    static constexpr double samePlace = 0.01;
-
     static bool isOpenLine(const HitData& hit) {
         return hit.art()->artType() == kPathArt && !hit.art()->path()->closed();
     }
 
-    /// Signs are open lines with more than two anchors, and run from corner to corner.
-    bool isSign(const HitData& part) const {
-        if (!isOpenLine(part) || part.art()->path()->segPointCount() <= 2) return false;
-        ArtboardPoint start, end;
-        part.art()->path()->endPoints(start, end);
-        return std::ranges::any_of(clicked_, [&](const HitData& hit) {
-            return hit.point().closeTo(start, samePlace) || hit.point().closeTo(end, samePlace);
-        });
-    }
+    /// Open lines with more than two anchors are taken for signs, which run from corner to corner.
+    static bool isSign(const HitData& hit) { return isOpenLine(hit) && hit.art()->path()->segPointCount() > 2; }
 
     /// The corners that lie where the click has hit one, the likeliest first. Those of signs come last.
     std::vector<HitData> cornersAt(std::size_t click, std::vector<HitData> hits) const {
+        constexpr double samePlace = 0.01;
         const HitData& clicked = clicked_[click];
         if (!isCorner(clicked)) return {};
         std::erase_if(hits, [&](const HitData& hit) {
             return !isCorner(hit) || !hit.point().closeTo(clicked.point(), samePlace) || isMereColor(hit, clicked) ||
                    !layerOfScale({hit.art()->artHandle(), clicked.art()->artHandle()});
         });
-        std::stable_partition(hits.begin(), hits.end(), [this](const HitData& hit) { return !isSign(hit); });
+        std::stable_partition(hits.begin(), hits.end(), std::not_fn(isSign));
         return hits;
     }
 

@@ -140,9 +140,6 @@ var besideFoot = placeOfNumber();
     then(function () { taper.setPoints(leg(foot)); });
     assert(near(placeOfNumber(), besideFoot, foot === 13 ? 1 : 35), "the angle beyond a foot of " + foot + ": " + placeOfNumber() + " instead of " + besideFoot);
 });
-// A longer leg takes the number along, a little further from its foot.
-then(function () { taper.setPoints([[300, 100], [322, 100], [313, 700], [300, 700]]); });
-expect(Math.round(placeOfNumber()), 744, "the angle of a longer leg");
 // Scaled, it keeps its angle, and the number its place in the drawing.
 then(function () { taper.setPoints(leg(13).map(function (point) { return [point[0] * 2, point[1] * 2]; })); });
 assert(placeOfNumber() > 1200, "the angle of a leg twice as large: " + placeOfNumber());

@@ -352,16 +352,6 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     then(function () { row[2](changed); });
     expectValues(row[3], "a row with " + row[0]);
 });
-// A room drawn as one open line is no sign.
-app.newDocument({});
-var bath = rectangle(100, 100, 244, 170);
-bath.fill = null;
-document.path([[100, 260], [100, 100], [244, 100], [244, 300], [100, 300]], {fill: null});
-app.wait(2);
-then(function () { clickAndDrag(across, [[100, 100], [244, 100], [200, 60]]); });
-app.tool("Selection");
-then(function () { bath.setPoints([[100, 100], [226, 100], [226, 170], [100, 170]]); });
-expectValues(['2.000"'], "a room with a shorter bath");
 
 // The length of a curve may lie beneath another path at one end.
 app.newDocument({});
