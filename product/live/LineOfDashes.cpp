@@ -1,6 +1,5 @@
 #include "product/live/LineOfDashes.h"
 
-#include "framework/art/paths/PathArt.h"
 #include "product/markup/KindOfMarkup.h"
 #include "product/markup/MarkupArt.h"
 
@@ -9,37 +8,25 @@
 namespace kel::dv {
 
 using plugin::ArtboardPoint;
-using plugin::ArtboardRect;
 
 std::optional<LineOfDashes> LineOfDashes::of(const MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    const MarkupData& record = *markup.markupData();
-    if (!kind || kind->marksMiddle || !record.canBeMarkedUp() || markup.sourceArtData().empty()) return {};
+    if (!kind || kind->marksMiddle || !markup.markupData()->canBeMarkedUp() || markup.sourceArtData().empty())
+        return {};
     LineOfDashes line;
-    // The last child was drawn first, from the middle towards the start.
-    for (std::unique_ptr<plugin::Art> piece = markup.lastChild(); piece; piece = piece->priorSibling())
-        if (const auto segment = piece->artType() == kPathArt ? piece->path()->bezier(0) : std::nullopt)
-            line.dashes_.push_back({piece->artHandle(), *segment});
-    if (line.dashes_.empty()) return {};
-
-    const auto diagonal = [](const ArtboardRect& box) { return box.topLeft() | box.bottomRight(); };
-    const double recorded = diagonal(record.originalBounds());
-    double growth = recorded == 0 ? 0 : diagonal(markup.noStrokeBounds()) / recorded;
-    // A single dash may have been moved by hand since.
+    // The last child was drawn first, from the middle towards the start, and its anchors are the last ones.
     const std::vector<ArtboardPoint>& anchors = markup.recordedAnchors();
-    if (anchors.size() == 2 * line.dashes_.size()) {
-        auto end = anchors.rbegin();
-        for (Dash& dash : line.dashes_) {
-            const ArtboardPoint &to = *end++, &from = *end++;
-            dash.segment = {from, from, to, to};
-        }
-        growth = 1;
+    auto end = anchors.rbegin();
+    for (std::unique_ptr<plugin::Art> dash = markup.lastChild(); dash; dash = dash->priorSibling()) {
+        if (anchors.rend() - end < 2) return {};
+        const ArtboardPoint &to = *end++, &from = *end++;
+        line.dashes_.push_back({dash->artHandle(), {from, from, to, to}});
     }
+    if (line.dashes_.empty() || end != anchors.rend()) return {};
 
     // The last dash may end before the line does, so the record tells how long that is.
     const plugin::Bezier& first = line.dashes_.front().segment;
-    const double dash = first.startPoint() | first.endPoint(),
-                 half = markup.sourceArtData().front()->distance() / 2 * growth;
+    const double dash = first.startPoint() | first.endPoint(), half = markup.sourceArtData().front()->distance() / 2;
     if (dash == 0 || half == 0) return {};
     line.middle_ = first.startPoint();
     line.toStart_ = (first.endPoint() - line.middle_) * (half / dash);

@@ -67,11 +67,6 @@ const LabelStyle& DrawRequest::labelStyle() const { return givenLabelStyle ? *gi
 
 // Hits
 
-std::vector<HitData> DrawRequest::allHits(std::size_t click, HitData::HitRequest request) const {
-    const Click& clicked = clicks.at(click);
-    return clicked.givenHit ? std::vector{*clicked.givenHit} : hitsAt(clicked.down, request);
-}
-
 HitData DrawRequest::hit(std::size_t click, HitData::HitRequest request) const {
     return hitThatSuits(
         click, [](const HitData&) { return true; }, request);

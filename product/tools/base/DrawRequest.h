@@ -78,7 +78,9 @@ struct DrawRequest {
     const LabelStyle& labelStyle() const;
 
     /// All that lies at a click, the likeliest first.
-    std::vector<HitData> allHits(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
+    const std::vector<HitData>& allHits(std::size_t click) const {
+        return hitsAt(clicks.at(click).down, HitData::allButGuides);
+    }
     /// What the press of a click takes: the likeliest of all that lies there.
     HitData hit(std::size_t click, HitData::HitRequest = HitData::allButGuides) const;
     /// The likeliest that the tool can use. If there is none, the likeliest of all, which tells why.

@@ -61,16 +61,13 @@ Angle WallOutline::turnOutwards() const {
 
 int WallOutline::nearestSegment(const ArtboardPoint& point, int hit) const {
     const auto distance = [&](int segment) {
-        // Those that are preferred count as a hair nearer than they are.
-        constexpr double hair = 1e-4;
         const auto start = static_cast<std::size_t>(segment), end = static_cast<std::size_t>(wrapped(segment + 1));
-        return plugin::Bezier(points[start], points[end]).cubic().distanceTo(point) - (isEndCap(segment) ? 2 * hair
-                                                                                       : segment == hit  ? hair
-                                                                                                         : 0);
+        return plugin::Bezier(points[start], points[end]).cubic().distanceTo(point);
     };
+    constexpr double rounding = 1e-4;
     int nearest = hit;
     for (int i = 0; i < size(); ++i)
-        if (distance(i) < distance(nearest)) nearest = i;
+        if (distance(i) < distance(nearest) + (isEndCap(i) ? rounding : -rounding)) nearest = i;
     return nearest;
 }
 

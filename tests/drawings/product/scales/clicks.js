@@ -207,6 +207,16 @@ expectValues(['1.500"', '1.500"'], "of parts on a plate of another scale");
     expectValues(['0.500"', '1.000"', '1.500"', '3.000"'], "from a centre line, half as large");
 });
 
+// Back at its first scale, a row from a centre mark to a free point stands where it was drawn.
+app.newDocument({width: 1191, height: 1191});
+rectangle(400, 300, 832, 876).fill = null;
+hole(500, 400);
+measure(centre, [[530, 400], [531, 401]]);
+measure(byPoints, [[500, 400], [688, 650], [640, 700]]);
+app.tool("Selection");
+["1:5", "1:1"].forEach(function (scale) { applyScale(scale, "Resize"); });
+expectTexts([['2.611"', 640, 700]], "back at the first scale");
+
 // A dash that is moved alone goes back to its line, and a second line on it stays there.
 app.newDocument({width: 800, height: 600});
 rectangle(360, 144, 468, 252);
