@@ -2,15 +2,13 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "product/axonometric/FacePlane.h"
-#include "product/markup/ClickScale.h"
 #include "product/markup/GestureEnd.h"
 #include "product/tools/base/Replay.h"
 #include "product/tools/dimensions/linear/ByLineDimTool.h"
 #include "product/tools/dimensions/linear/DimensionRow.h"
+#include "product/tools/dimensions/linear/MeasuredParts.h"
 
 #include <algorithm>
-#include <functional>
-#include <initializer_list>
 #include <tuple>
 #include <utility>
 
@@ -57,82 +55,6 @@ bool crossesItself(const DrawRequest& request, DimensionType type) {
     return !request.clicksInSameDirection(type == DimensionType::inclined     ? Direction::inclined
                                           : type == DimensionType::horizontal ? Direction::horizontal
                                                                               : Direction::vertical);
-}
-
-/// What the clicks of a row mean. Parts that touch share corners, and signs, such as the lines that tell how a door
-/// opens, run into these. So a click means the part that also has a corner at the click before or after it. Where one
-/// end of the row has no such part, both ends mean whatever has a corner at both.
-class MeasuredParts {
-public:
-    explicit MeasuredParts(const DrawRequest& request) : clicked_(request.hits()) {
-        for (std::size_t i = 0; i < clicked_.size(); ++i) corners_.push_back(cornersAt(i, request.allHits(i)));
-        const std::size_t last = clicked_.size() - 1;
-        for (std::size_t i = 0; i <= last; ++i)
-            parts_.push_back(firstWithCorner(i, {i > 0 ? i - 1 : i + 1, i < last ? i + 1 : i - 1}));
-        if (last > 1 && parts_.front() && parts_.back()) return;
-        const HitData* whole = firstWithCorner(0, {last});
-        if (!whole) return;
-        parts_.front() = whole;
-        parts_.back() = cornerOf(*whole, last);
-    }
-
-    /// The part's corner at a click; null where the click means what lies on top.
-    const HitData* at(std::size_t click) const { return parts_[click]; }
-
-private:
-    static bool isOpenLine(const HitData& hit) {
-        return hit.art()->artType() == kPathArt && !hit.art()->path()->closed();
-    }
-
-    /// Open lines with more than two anchors are taken for signs, which run from corner to corner.
-    static bool isSign(const HitData& hit) { return isOpenLine(hit) && hit.art()->path()->segPointCount() > 2; }
-
-    /// The corners that lie where the click has hit one, the likeliest first. Those of signs come last.
-    std::vector<HitData> cornersAt(std::size_t click, std::vector<HitData> hits) const {
-        constexpr double samePlace = 0.01;
-        const HitData& clicked = clicked_[click];
-        if (!isCorner(clicked)) return {};
-        std::erase_if(hits, [&](const HitData& hit) {
-            return !isCorner(hit) || !hit.point().closeTo(clicked.point(), samePlace) || isMereColor(hit, clicked) ||
-                   !layerOfScale({hit.art()->artHandle(), clicked.art()->artHandle()});
-        });
-        std::stable_partition(hits.begin(), hits.end(), std::not_fn(isSign));
-        return hits;
-    }
-
-    /// Under a plan in single lines, a shape without a stroke may be no more than a colour. It is a part if another
-    /// click has hit the shape itself.
-    bool isMereColor(const HitData& shape, const HitData& clicked) const {
-        const auto isShape = [&](const HitData& hit) { return hit.hit() && hit.art()->sameAs(shape.art()); };
-        return isOpenLine(clicked) && shape.art()->artType() == kPathArt && !shape.art()->path()->style().strokePaint &&
-               std::ranges::none_of(clicked_, isShape);
-    }
-
-    const HitData* cornerOf(const HitData& part, std::size_t click) const {
-        const auto isPart = [&](const HitData& corner) { return corner.art()->sameAs(part.art()); };
-        const auto corner = std::ranges::find_if(corners_[click], isPart);
-        return corner == corners_[click].end() ? nullptr : &*corner;
-    }
-    /// The first part at a click that also has a corner at one of the others.
-    const HitData* firstWithCorner(std::size_t click, std::initializer_list<std::size_t> others) const {
-        const auto part = std::ranges::find_if(corners_[click], [&](const HitData& corner) {
-            return std::ranges::any_of(others, [&](std::size_t other) { return cornerOf(corner, other); });
-        });
-        return part == corners_[click].end() ? nullptr : &*part;
-    }
-
-    /// What lies on top at each click, and all corners there.
-    const std::vector<HitData> clicked_;
-    std::vector<std::vector<HitData>> corners_;
-    std::vector<const HitData*> parts_;
-};
-
-DrawRequest withMeasuredParts(const DrawRequest& request) {
-    const MeasuredParts parts(request);
-    DrawRequest other = request;
-    for (std::size_t i = 0; i < other.clicks.size(); ++i)
-        if (const HitData* part = parts.at(i)) other.clicks[i].givenHit = *part;
-    return other;
 }
 
 }  // namespace
@@ -199,7 +121,7 @@ Outcome RowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     const auto isGiven = [](const Click& click) { return click.givenHit.has_value(); };
     if (request.redrawn || request.preview || std::ranges::any_of(request.clicks, isGiven))
         return drawRow(request, edit);
-    return drawRow(withMeasuredParts(request), edit);
+    return drawRow(withMeasuredParts(request, type_), edit);
 }
 
 Outcome RowDimTool::drawSegment(const DrawRequest& request, DocumentEdit& edit) const {

@@ -353,6 +353,46 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     expectValues(row[3], "a row with " + row[0]);
 });
 
+// What lies over a part, or beneath a line, is changed, and the row stays as it is. But a line across a part is meant itself.
+function line(points) { return document.path(points, {fill: null}); }
+function openDoor(x) {
+    return [line([[x, 120], [x, 192]]), line([{x: x, y: 192, out: [x + 40, 192]}, {x: x + 72, y: 120, "in": [x + 72, 160]}])];
+}
+[["a door between black walls", across, [[100, 120], [244, 120], [316, 120], [180, 60]], function () {
+    [100, 316].forEach(function (x) { rectangle(x, 100, x + 144, 120).style = {fill: {gray: 1}, stroke: null}; });
+    return openDoor(244);
+}, ['1.000"', '2.000"']],
+ ["a bath on a room that is one open line", across, [[100, 100], [316, 100], [200, 60]], function () {
+    var bath = rectangle(100, 100, 316, 170);
+    line([[200, 300], [100, 300], [100, 100], [316, 100], [316, 300], [260, 300]]);
+    return [bath];
+}, ['3.000"']],
+ ["a floor at the end of stairs", across, [[100, 300], [172, 228], [136, 340]], function () {
+    line([[100, 300], [100, 264], [136, 264], [136, 228], [172, 228]]);
+    return [rectangle(172, 228, 300, 250)];
+}, ['1.000"']],
+ ["the posts on a rail", across, [[100, 100], [316, 100], [200, 60]], function () {
+    line([[100, 100], [316, 100]]);
+    return [rectangle(100, 100, 110, 300), rectangle(306, 100, 316, 300)];
+}, ['3.000"']],
+ ["a floor line between the eaves of a gable", upwards, [[300, 400], [300, 256], [350, 320]], function () {
+    document.path([[100, 400], [100, 256], [200, 150], [300, 256], [300, 400]], {closed: true, fill: null});
+    return [line([[100, 256], [300, 256]])];
+}, ['2.000"']],
+ ["a glazing bar", upwards, [[300, 388], [300, 244], [300, 100], [350, 300]], function () {
+    document.path([[100, 100], [300, 100], [300, 244], [300, 388], [100, 388], [100, 244]], {closed: true, fill: null});
+    return [line([[100, 244], [300, 244]])];
+}, ['1.750"', '2.250"']]
+].forEach(function (row) {
+    app.newDocument({width: 700, height: 500});
+    var moved = row[3]();
+    app.wait(2);
+    then(function () { clickAndDrag(row[1], row[2]); });
+    app.tool("Selection");
+    then(function () { moved.forEach(function (art) { art.move(0, 18); art.move(row[1] === across ? 30 : 0, 0); }); });
+    expectValues(row[4], "a row with " + row[0] + " moved");
+});
+
 // The length of a curve may lie beneath another path at one end.
 app.newDocument({});
 var curve = document.path([{x: 100, y: 200, out: [150, 200]}, {x: 180, y: 100, "in": [180, 160]}], {fill: null});

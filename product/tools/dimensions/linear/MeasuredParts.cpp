@@ -1,0 +1,230 @@
+#include "product/tools/dimensions/linear/MeasuredParts.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/values/DraftingGeometry.h"
+#include "product/markup/ClickScale.h"
+#include "product/markup/StraightRun.h"
+#include "product/tools/base/VisibleArt.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::dv {
+
+namespace {
+
+constexpr double samePlace = 0.01;
+
+/// Whether two ways are parallel, but for the little that lines drawn by hand may lean.
+bool areParallel(const ArtboardPoint& one, const ArtboardPoint& other) {
+    constexpr double leaning = 0.01;
+    return std::abs(plugin::cross(one, other)) <= leaning * (ArtboardPoint() | one) * (ArtboardPoint() | other);
+}
+
+bool leadSameWay(const ArtboardPoint& one, const ArtboardPoint& other) {
+    return areParallel(one, other) && one.dotProduct(other) > 0;
+}
+
+bool isOpenLine(const Art& art) { return art.artType() == kPathArt && !art.path()->closed(); }
+bool isSingleLine(const Art& art) { return isOpenLine(art) && art.path()->segPointCount() == 2; }
+
+bool hasStroke(const Art& path) { return path.path()->style().strokePaint; }
+
+/// The ways of the straight sides that start at a corner. Symbols and pictures have the sides of their box.
+std::vector<ArtboardPoint> sidesFrom(const HitData& corner) {
+    const ArtboardPoint& start = corner.point();
+    std::vector<ArtboardPoint> ways;
+    const auto add = [&](const ArtboardPoint& end) {
+        if (!end.closeTo(start, samePlace)) ways.push_back(end - start);
+    };
+    if (corner.art()->artType() != kPathArt) {
+        const ArtboardRect box = corner.art()->noStrokeBounds();
+        const ArtboardPoint opposite = box.topLeft() + box.bottomRight() - start;
+        add({opposite.x, start.y});
+        add({start.x, opposite.y});
+        return ways;
+    }
+    for (const plugin::Bezier& side : corner.art()->path()->beziers()) {
+        if (side.curved()) continue;
+        if (side.startPoint().closeTo(start, samePlace)) add(side.endPoint());
+        if (side.endPoint().closeTo(start, samePlace)) add(side.startPoint());
+    }
+    return ways;
+}
+
+/// A corner of some art that lies where a click has hit one.
+struct Corner {
+    HitData hit;
+    std::vector<ArtboardPoint> sides;
+    /// Whether a shape comes before this single line. It may then be hatching that ends there.
+    bool isLineBeneath = false;
+    bool isMereColor = false;
+
+    const Art& art() const { return *hit.art(); }
+    bool isPart() const { return !isLineBeneath && !isMereColor; }
+};
+
+class MeasuredParts {
+public:
+    MeasuredParts(const DrawRequest& request, DimensionType type) : clicked_(request.hits()), parts_(clicked_.size()) {
+        wayMeasured_ = type == DimensionType::horizontal ? ArtboardPoint(1, 0)
+                       : type == DimensionType::vertical ? ArtboardPoint(0, 1)
+                                                         : clicked_.back().point() - clicked_.front().point();
+        for (std::size_t i = 0; i < clicked_.size(); ++i) corners_.push_back(cornersAt(i, request.allHits(i)));
+
+        choose(&MeasuredParts::isPartToNext);
+        choose(&MeasuredParts::isSectionToNext);
+        if (!parts_.front() || !parts_.back()) choosePartOfBothEnds();
+        choose(&MeasuredParts::isLineToNext);
+        if (std::ranges::any_of(parts_, [](const HitData* part) { return part; }))
+            choose(&MeasuredParts::runsAsMeasured);
+    }
+
+    /// Null where the click means what lies on top.
+    const HitData* at(std::size_t click) const { return parts_[click]; }
+
+private:
+    /// All corners that lie where the click has hit one, the likeliest first.
+    std::vector<Corner> cornersAt(std::size_t click, const std::vector<HitData>& hits) const {
+        const HitData& clicked = clicked_[click];
+        std::vector<Corner> corners;
+        if (!isCorner(clicked)) return corners;
+        for (const HitData& hit : hits)
+            if (isCorner(hit) && hit.point().closeTo(clicked.point(), samePlace) &&
+                layerOfScale({hit.art()->artHandle(), clicked.art()->artHandle()}))
+                corners.push_back({hit, sidesFrom(hit)});
+        for (Corner& corner : corners) corner.isMereColor = isMereColor(corner, corners);
+        bool isBeneathShape = false;
+        for (Corner& corner : corners) {
+            corner.isLineBeneath = isBeneathShape && isSingleLine(corner.art());
+            isBeneathShape |= !isOpenLine(corner.art()) && !corner.isMereColor;
+        }
+        return corners;
+    }
+
+    /// Under a plan in single lines, a shape without a stroke may be no more than a colour: one of the lines leaves the
+    /// corner along a side of it, and no click has hit the shape itself.
+    bool isMereColor(const Corner& shape, const std::vector<Corner>& corners) const {
+        if (shape.art().artType() != kPathArt || hasStroke(shape.art())) return false;
+        const auto isAlongSide = [&](const ArtboardPoint& way) {
+            return std::ranges::any_of(shape.sides, [&](const auto& side) { return leadSameWay(way, side); });
+        };
+        const auto isLineAlongSide = [&](const Corner& line) {
+            return isOpenLine(line.art()) && hasStroke(line.art()) && std::ranges::any_of(line.sides, isAlongSide);
+        };
+        const auto isShape = [&](const HitData& hit) { return hit.hit() && hit.art()->sameAs(&shape.art()); };
+        return std::ranges::any_of(corners, isLineAlongSide) && std::ranges::none_of(clicked_, isShape);
+    }
+
+    // What a corner may be for a click
+
+    using Rule = bool (MeasuredParts::*)(const Corner&, std::size_t click) const;
+
+    bool isPartToNext(const Corner& part, std::size_t click) const {
+        return isToNext(click, [&](std::size_t next) { return isPartTo(part, click, next); });
+    }
+    bool isSectionToNext(const Corner& part, std::size_t click) const {
+        return part.isPart() && isOpenLine(part.art()) && part.art().path()->segPointCount() > 3 &&
+               std::ranges::none_of(part.art().path()->beziers(), &plugin::Bezier::curved) &&
+               isToNext(click, [&](std::size_t next) { return cornerOf(part.art(), next); });
+    }
+    bool isLineToNext(const Corner& line, std::size_t click) const {
+        return isSingleLine(line.art()) && isToNext(click, [&](std::size_t next) {
+                   return cornerOf(line.art(), next) && leadsStraight(line, click, next) &&
+                          (!parts_[next] || isSingleLine(*parts_[next]->art()));
+               });
+    }
+    bool runsAsMeasured(const Corner& part, std::size_t) const {
+        const auto isAlong = [this](const ArtboardPoint& way) { return areParallel(way, wayMeasured_); };
+        return part.isPart() && std::ranges::any_of(part.sides, isAlong);
+    }
+
+    /// Whether this holds for the click before or after.
+    template <class Test>
+    bool isToNext(std::size_t click, const Test& holds) const {
+        return (click > 0 && holds(click - 1)) || (click + 1 < clicked_.size() && holds(click + 1));
+    }
+    /// Whether it is a part at both clicks, to which an open line leads along a straight side.
+    bool isPartTo(const Corner& part, std::size_t from, std::size_t to) const {
+        const Corner* other = part.isPart() ? cornerOf(part.art(), to) : nullptr;
+        return other && other->isPart() && (!isOpenLine(part.art()) || leadsStraight(part, from, to));
+    }
+    /// The side may have more anchors on its way.
+    bool leadsStraight(const Corner& line, std::size_t from, std::size_t to) const {
+        const plugin::PathArt& path = *line.art().path();
+        const std::vector<plugin::Bezier> segments = path.beziers();
+        for (std::size_t i = 0; i < segments.size(); ++i) {
+            if (segments[i].curved() || !segments[i].tNear(clicked_[from].point(), samePlace)) continue;
+            const StraightRun run = StraightRun::around(path, static_cast<short>(i), true);
+            const plugin::Bezier side(run.start, run.start, run.end, run.end);
+            if (side.tNear(clicked_[to].point(), samePlace)) return true;
+        }
+        return false;
+    }
+    const Corner* cornerOf(const Art& art, std::size_t click) const {
+        const auto isOfArt = [&](const Corner& corner) { return corner.art().sameAs(&art); };
+        const auto corner = std::ranges::find_if(corners_[click], isOfArt);
+        return corner == corners_[click].end() ? nullptr : &*corner;
+    }
+
+    // Choosing
+
+    /// Gives each click that has no part yet the likeliest that suits.
+    void choose(Rule suits) {
+        std::vector<const HitData*> chosen = parts_;
+        for (std::size_t i = 0; i < chosen.size(); ++i) {
+            if (chosen[i]) continue;
+            const auto isSuitable = [&](const Corner& corner) { return (this->*suits)(corner, i); };
+            const auto part = std::ranges::find_if(corners_[i], isSuitable);
+            if (part != corners_[i].end()) chosen[i] = meant(*part, i);
+        }
+        parts_ = std::move(chosen);
+    }
+    void choosePartOfBothEnds() {
+        const std::size_t last = clicked_.size() - 1;
+        const auto leadsToEnd = [&](const Corner& part) { return isPartTo(part, 0, last); };
+        const auto part = std::ranges::find_if(corners_.front(), leadsToEnd);
+        if (part == corners_.front().end()) return;
+        parts_.front() = meant(*part, 0);
+        parts_.back() = meant(*cornerOf(part->art(), last), last);
+    }
+
+    /// A single line on top that leads straight across a part to its other side, as a glazing bar does, is meant
+    /// itself.
+    const HitData* meant(const Corner& part, std::size_t click) const {
+        const Corner& top = corners_[click].front();
+        return isBarAcross(top, part) ? &top.hit : &part.hit;
+    }
+    /// The part has to go straight on there: at a real corner, such as the eaves of a gable, it is meant.
+    bool isBarAcross(const Corner& line, const Corner& part) const {
+        if (!isSingleLine(line.art()) || line.sides.empty() || part.art().artType() != kPathArt) return false;
+        const ArtboardPoint &way = line.sides.front(), acrossRow(-wayMeasured_.y, wayMeasured_.x);
+        const auto goesOn = [&](const ArtboardPoint& side) {
+            return !areParallel(side, way) && std::ranges::any_of(part.sides, [&](const ArtboardPoint& other) {
+                return leadSameWay(side, other * -1);
+            });
+        };
+        constexpr double reach = 0.5;
+        return areParallel(way, acrossRow) && std::ranges::any_of(part.sides, goesOn) &&
+               isNearOutline(part.art(), line.hit.point() + way, reach);
+    }
+
+    /// What lies on top at each click, and all corners there.
+    const std::vector<HitData> clicked_;
+    std::vector<std::vector<Corner>> corners_;
+    /// What each click means so far.
+    std::vector<const HitData*> parts_;
+    ArtboardPoint wayMeasured_;
+};
+
+}  // namespace
+
+DrawRequest withMeasuredParts(const DrawRequest& request, DimensionType type) {
+    const MeasuredParts parts(request, type);
+    DrawRequest other = request;
+    for (std::size_t i = 0; i < other.clicks.size(); ++i)
+        if (const HitData* part = parts.at(i)) other.clicks[i].givenHit = *part;
+    return other;
+}
+
+}  // namespace kel::dv
