@@ -96,12 +96,15 @@ std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData&
                   .isBeyondLegs = endsBefore(*vertex, *one) && endsBefore(*vertex, *other)};
 }
 
-/// The arc is the lowest piece that is curved and open. Round arrowheads are closed.
+/// The arc is the lowest open piece that has handles, however flat it is. Round arrowheads are closed.
 std::vector<plugin::Bezier> arcOf(const MarkupArt& markup) {
+    const auto hasHandle = [](const plugin::Bezier& part) {
+        return part.startOutPoint() != part.startPoint() || part.endInPoint() != part.endPoint();
+    };
     for (std::unique_ptr<Art> piece = markup.lastChild(); piece; piece = piece->priorSibling()) {
         if (piece->artType() != kPathArt || piece->path()->closed()) continue;
         std::vector<plugin::Bezier> arc = piece->path()->beziers();
-        if (std::ranges::any_of(arc, [](const plugin::Bezier& part) { return part.curved(); })) return arc;
+        if (std::ranges::any_of(arc, hasHandle)) return arc;
     }
     return {};
 }
@@ -167,19 +170,53 @@ bool isChangedTaper(const Corner& before, const Corner& now) {
     return now.isBeyondLegs && std::min(turn, formerTurn) < taper && std::abs(turn - formerTurn) > rounding;
 }
 
-/// How far from the corner a number stands now that stood at `end`: its distance grows as those of the clicks do. In a
-/// taper it keeps its distance from the clicks instead, on the same side of them.
+/// By how much both legs together have grown; nothing when no end of theirs is where it was. The records of the art may
+/// be newer than the markup. But an end that nobody has moved still lies on the former line of its leg, and the click
+/// keeps its share of the way from there.
+std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup) {
+    constexpr double onLine = 0.1, leastShare = 0.01;
+    double former = 0, now = 0;
+    int moved = 0;
+    for (const std::size_t leg : {0, 1}) {
+        const SourceArtData& click = *markup.sourceArtData()[leg];
+        const plugin::Bezier side = *gestureEnd::pathWithSegment(click)->bezier(click.segNum());
+        const ArtboardPoint& place = click.point();
+        const auto hasStayed = [&](const ArtboardPoint& end) {
+            return (end | plugin::triangulate(place, end, before.vertex ^ place)) < onLine;
+        };
+        moved += !click.ptOnSegAtTValue().closeTo(place, SourceArtData::samePlace);
+        const double share = click.tValue();
+        if (share > leastShare && hasStayed(side.startPoint()))
+            former += (side.startPoint() | place) / share;
+        else if (1 - share > leastShare && hasStayed(side.endPoint()))
+            former += (side.endPoint() | place) / (1 - share);
+        else
+            continue;
+        now += side.startPoint() | side.endPoint();
+    }
+    if (former == 0) return {};
+    // Where a single leg was changed, neither has grown.
+    return moved == 1 ? 1 : now / former;
+}
+
+/// How far from the corner a number stands now that stood at `end`: its distance grows as those of the clicks do. If
+/// the legs of a taper are farther apart or closer there, it keeps its distance from the clicks instead, on the same
+/// side of them, and that grows as the legs do.
 double radiusNow(const Corner& before, const Corner& now, const MarkupArt& markup, const ArtboardPoint& end) {
     const SourceArtData &first = *markup.sourceArtData()[0], &second = *markup.sourceArtData()[1];
     const ArtboardPoint oneNow = first.ptOnSegAtTValue(), otherNow = second.ptOnSegAtTValue();
     const double radius = before.vertex | end,
                  ofClicks = ((before.vertex | first.point()) + (before.vertex | second.point())) / 2,
                  ofClicksNow = ((now.vertex | oneNow) + (now.vertex | otherNow)) / 2;
-    constexpr double shortest = 1e-4;
-    if (isChangedTaper(before, now)) {
+    constexpr double shortest = 1e-4, slight = 1.0 / 300;
+    const double apart = first.point() | second.point();
+    const bool areAsFarApart = std::abs((oneNow | otherNow) - apart) <= slight * apart;
+    const std::optional<double> growth =
+        isChangedTaper(before, now) && !areAsFarApart ? growthOfLegs(before, markup) : std::nullopt;
+    if (growth) {
         const ArtboardPoint way = (first.point() + second.point()) / 2 - before.vertex,
                             wayNow = (oneNow + otherNow) / 2 - now.vertex;
-        const double beyond = way.dotProduct(wayNow) > 0 ? radius - ofClicks : ofClicks - radius;
+        const double beyond = *growth * (way.dotProduct(wayNow) > 0 ? radius - ofClicks : ofClicks - radius);
         if (ofClicksNow + beyond > shortest) return ofClicksNow + beyond;
     }
     return ofClicks < shortest ? radius : radius * ofClicksNow / ofClicks;

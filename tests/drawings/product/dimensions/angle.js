@@ -143,3 +143,16 @@ var besideFoot = placeOfNumber();
 // Scaled, it keeps its angle, and the number its place in the drawing.
 then(function () { taper.setPoints(leg(13).map(function (point) { return [point[0] * 2, point[1] * 2]; })); });
 assert(placeOfNumber() > 1200, "the angle of a leg twice as large: " + placeOfNumber());
+
+// A longer leg takes the angle below its foot along. That of a slim one has an arc that is next to straight, and is known
+// again when the leg is turned.
+function slimLeg(length) { return [[293, 150], [307, 150], [304.25, 150 + length], [295.75, 150 + length]]; }
+app.newDocument({});
+var slim = document.path(slimLeg(198), {closed: true, fill: null});
+then(function () { clickAndDrag(tool, [[294.375, 249], [305.625, 249], [300, 388]]); });
+app.tool("Selection");
+then(function () { slim.setPoints(slimLeg(297)); });
+assert(placeOfNumber() > 450 && placeOfNumber() < 510, "the angle below a longer leg: " + placeOfNumber());
+then(function () { slim.setPoints(slimLeg(198)); });
+then(function () { slim.rotate(180); });
+expectValues(["1.591°"], "the angle of a slim leg upside down");
