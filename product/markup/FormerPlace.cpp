@@ -23,6 +23,8 @@ using Found = FormerPlace::Found;
 namespace {
 
 constexpr double samePlace = SourceArtData::samePlace, onLine = 0.01;
+/// How far the side of a slight taper may lean: 1 in 5.
+constexpr double steepestTaper = 0.2 + 1e-6;
 
 /// Whether the boxes of two segments touch, which is asked of many before anything dearer.
 bool lieClose(const Bezier& a, const Bezier& b) {
@@ -188,11 +190,24 @@ bool FormerPlace::runsAsFarOut(const Side& side) const {
 /// Whether the side leaves the corner so nearly square to what a level or upright row measures that its rest counts as
 /// just as far out, as in a slight taper.
 bool FormerPlace::leavesSquare(const Side& side) const {
-    constexpr double steepest = 0.2 + 1e-6;
     if (!axes_.measured || !click_.onAnchor()) return false;
     const ArtboardPoint way =
         axes_.fromPage(ArtboardPoint::LengthAngle(1, side.segment.tangentAngle(side.endsHere ? 1 : 0)));
-    return std::abs(way.*axes_.measured) <= steepest * std::abs(way.*axes_.aside);
+    return std::abs(way.*axes_.measured) <= steepestTaper * std::abs(way.*axes_.aside);
+}
+
+/// Whether a row keeps its line if it starts at this place from now on: it does if that is as far out, and the art as
+/// large as before. A slight taper takes a little from both when its corner is rounded.
+bool FormerPlace::keepsLine(const ArtboardPoint& start, const plugin::ArtboardRect& boxBefore,
+                            const plugin::ArtboardRect& boxNow) const {
+    if (!axes_.measured) return false;
+    const ArtboardPoint way = axes_.fromPage(start - point_);
+    const ArtboardPoint growth =
+        (boxNow.bottomRight() - boxNow.topLeft()) - (boxBefore.bottomRight() - boxBefore.topLeft());
+    constexpr double sameSize = 0.1;
+    const double little = steepestTaper * std::abs(way.*axes_.aside);
+    return std::abs(way.*axes_.measured) < onLine + little && std::abs(growth.*axes_.aside) < sameSize &&
+           std::abs(growth.*axes_.measured) < sameSize + 2 * little;
 }
 
 /// Whether the markup measures a corner already, or would measure nothing from there.
@@ -205,11 +220,16 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    const std::optional<ArtboardPoint> step = wayOfBox(axes_.boxOf(former_), axes_.boxOf(paths));
+    const plugin::ArtboardRect boxBefore = axes_.boxOf(former_), boxNow = axes_.boxOf(paths);
+    const std::optional<ArtboardPoint> step = wayOfBox(boxBefore, boxNow);
     // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
     const ArtboardPoint way = by == ChangedBy::user && step ? axes_.toPage(*step) : ArtboardPoint();
     std::optional<Found> found = find(moved(paths, ArtboardPoint() - way), by);
-    if (found && step && isAsFarOut(found->point, point_)) found->rowStart = click_.point() + found->point - point_;
+    if (found && keepsLine(found->point, boxBefore, boxNow)) {
+        ArtboardPoint aside = axes_.fromPage(found->point - point_);
+        aside.*axes_.measured = 0;
+        found->rowStart = click_.point() + axes_.toPage(aside);
+    }
     if (found) found->point += way;
     return found;
 }
@@ -221,7 +241,7 @@ std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
     if (!found && isCorner) found = onStraightRun(point_, paths);
     if (!found && isCorner && !needsEdge) found = onSideThatIsBack(paths);
     if (!found) found = restOfSides(paths);
-    if (!found && isCorner) found = freeCornerOfSides(paths);
+    if (!found && isCorner) found = nearestFreeCorner(paths);
     if (!found && isCorner) found = onFirst(&FormerPlace::farEnd, paths);
     if (!found && !needsEdge) found = onFirst(&FormerPlace::whereRoundedAway, paths);
     // What a tool cuts away takes its markup along.
@@ -250,21 +270,23 @@ std::optional<Found> FormerPlace::onFirst(FindOnSide find, const Paths& paths) c
     return found;
 }
 
+/// A level or upright row goes to what is left of a side that ran as far out, then to a free corner on that, since two
+/// round corners that meet leave no more than a point of it, and only then along a slight taper.
 std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
     std::vector<Side> sides = sidesInOrder();
-    const auto keepsFarOut = [this](const Side& side) { return runsAsFarOut(side) || leavesSquare(side); };
-    std::stable_partition(sides.begin(), sides.end(), keepsFarOut);
-    std::optional<Found> found;
-    auto side = sides.begin();
-    for (; side != sides.end(); ++side)
-        if (found = restOf(*side, paths); found) break;
-    if (!found || !click_.onAnchor() || isAsFarOut(found->point, point_) || leavesSquare(*side)) return found;
-    // Two round corners that meet leave no more than a point of the side on which a row keeps its number. But a corner
-    // that was dragged away takes the row along.
-    const Side first = sidesInOrder().front();
+    const auto others = std::ranges::stable_partition(sides, [this](const Side& side) { return runsAsFarOut(side); });
+    std::ranges::stable_partition(others, [this](const Side& side) { return leavesSquare(side); });
+    const auto firstRest = [&](auto side, auto end) {
+        std::optional<Found> found;
+        for (; !found && side != end; ++side) found = restOf(*side, paths);
+        return found;
+    };
+    if (const auto found = firstRest(sides.begin(), others.begin())) return found;
+    const std::optional<Found> found = firstRest(others.begin(), others.end());
+    // A corner that was dragged away takes the row along.
     const bool wasDragged =
-        std::ranges::none_of(sides_, [&](const Side& side) { return passes(side.segment, found->point); });
-    const auto corner = runsAsFarOut(first) && !wasDragged ? freeCorner(first, paths) : std::nullopt;
+        found && std::ranges::none_of(sides_, [&](const Side& side) { return passes(side.segment, found->point); });
+    const auto corner = click_.onAnchor() && !wasDragged ? freeCornerAsFarOut(paths) : std::nullopt;
     return corner ? corner : found;
 }
 
@@ -274,10 +296,12 @@ std::optional<Found> FormerPlace::restOf(const Side& side, const Paths& paths) c
     int pieces = 0;
     forEachSegment(paths, [&](const Bezier& segment, Found place) {
         if (!overlap(side.segment, segment)) return;
-        ++pieces;
         const double end = side.endsHere != runOppositeWays(side.segment, segment) ? 1 : 0;
         place.t = click_.onAnchor() ? end : segment.cubic().nearestT(point_);
         place.point = segment.cubic().at(place.t);
+        // The flat arc of a fillet lies along the side for a while, but leaves it.
+        if (runsAsFarOut(side) && !isAsFarOut(place.point, point_)) return;
+        ++pieces;
         nearest.offer(place, place.point | point_);
     });
     std::optional<Found> found = nearest.place();
@@ -296,9 +320,15 @@ std::optional<Found> FormerPlace::freeCorner(const Side& side, const Paths& path
     return nearest.place();
 }
 
-/// A level or upright row goes to a corner of the first side that has a free one, other markup to the nearest of all.
-std::optional<Found> FormerPlace::freeCornerOfSides(const Paths& paths) const {
-    if (axes_.measured) return onFirst(&FormerPlace::freeCorner, paths);
+/// One on a side that ran as far out as the corner lay.
+std::optional<Found> FormerPlace::freeCornerAsFarOut(const Paths& paths) const {
+    std::optional<Found> corner;
+    for (const Side& side : sidesInOrder())
+        if (!corner && runsAsFarOut(side)) corner = freeCorner(side, paths);
+    return corner;
+}
+
+std::optional<Found> FormerPlace::nearestFreeCorner(const Paths& paths) const {
     Best nearest;
     for (const Side& side : sidesInOrder())
         if (const auto corner = freeCorner(side, paths)) nearest.offer(*corner, corner->point | point_);

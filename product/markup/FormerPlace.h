@@ -57,6 +57,8 @@ private:
     bool runsAsFarOut(const Side&) const;
     bool leavesSquare(const Side&) const;
     std::vector<Side> sidesInOrder() const;
+    bool keepsLine(const plugin::ArtboardPoint& start, const plugin::ArtboardRect& boxBefore,
+                   const plugin::ArtboardRect& boxNow) const;
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
     double distance(const Found&, const plugin::ArtboardPoint& to) const;
@@ -67,7 +69,8 @@ private:
     std::optional<Found> restOfSides(const Paths&) const;
     std::optional<Found> restOf(const Side&, const Paths&) const;
     std::optional<Found> freeCorner(const Side&, const Paths&) const;
-    std::optional<Found> freeCornerOfSides(const Paths&) const;
+    std::optional<Found> freeCornerAsFarOut(const Paths&) const;
+    std::optional<Found> nearestFreeCorner(const Paths&) const;
     std::optional<Found> farEnd(const Side&, const Paths&) const;
     std::optional<Found> whereRoundedAway(const Side&, const Paths&) const;
     std::optional<Found> onSideThatIsBack(const Paths&) const;

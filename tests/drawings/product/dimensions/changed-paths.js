@@ -201,6 +201,28 @@ path = dimensioned(house, eaves);
 then(function () { path.setPoints(rounded); });
 expectTexts(leftOfWall, "below eaves that are rounded by hand");
 
+// The thin end of a taper is as wide as before once its rounded corner is sharp again, whichever anchor was deleted.
+var fretboard = [[100, 110], [500, 130], [500, 270], [100, 290]];
+[1, 2].forEach(function (kept) {
+    path = dimensioned(fretboard, [["Vertical Dimension - by Points", [[500, 130], [500, 270], [540, 200]]]]);
+    cutCorner("Fillet", [300, 120], [500, 200]);
+    then(function () { path.setPoints([fretboard[0], path.points[kept], fretboard[2], fretboard[3]]); });
+    then(function () { path.setPoints(fretboard); });
+    expectTexts([['1.944"', 540, 200]], "with anchor " + kept + " dragged to the corner");
+});
+
+// The thick end gets a little narrower when it is rounded. A number within the taper keeps its place.
+path = dimensioned(fretboard, [["Vertical Dimension - by Points", [[100, 110], [100, 290], [140, 200]]]]);
+var besideEnd = texts()[0][1][0];
+[120, 280].forEach(function (y) { cutCorner("Fillet", [300, y], [100, 200]); });
+expect(texts()[0][1][0], besideEnd, "the number within a rounded taper");
+
+// A shaft is as thick as before where the joint to its taper is eased.
+path = dimensioned([[60, 128], [330, 128], [510, 137], [510, 263], [330, 272], [60, 272]],
+    [["Vertical Dimension - by Points", [[330, 128], [330, 272], [30, 200]]]]);
+cutCorner("Fillet", [195, 128], [420, 132.5]);
+expectTexts([['2.000"', 30, 200]], "with an eased joint");
+
 // Plates on the faces of a cube keep their sizes too, and the lines of these. Each corner is cut and made whole again.
 ["left", "right", "top"].forEach(function (face) {
     app.tool("Selection");
