@@ -11,6 +11,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <functional>
 #include <iterator>
 
 namespace kel::dv {
@@ -125,6 +126,14 @@ std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
     return matrices;
 }
 
+/// The box would not tell, since a text that was typed over has another one. Of a bare text, one end stays.
+bool wasMoved(const MarkupArt& markup) {
+    const Points &before = markup.recordedAnchors(), now = markup.anchors();
+    constexpr double tolerance = 1;
+    const auto hasStayed = [](const auto& from, const auto& to) { return to.closeTo(from, tolerance); };
+    return !before.empty() && std::ranges::mismatch(before, now, std::not_fn(hasStayed)).in1 == before.end();
+}
+
 /// Whether a level or upright row finds its art by itself once both were transformed. If they were mirrored, or turned
 /// by 90° or 180°, the line has to come to another side. On a face of the cube, any turn may take it to another axis.
 bool findsArtByItself(const MarkupArt& markup, const TransformMatrix& m) {
@@ -169,7 +178,7 @@ void resizeWithArt(MarkupArt& markup, const TransformMatrix& matrix) {
     if (!kind || !markup.markupData()->live() || markup.sourceArtData().empty()) return;
     if (!markup.hasFreePoints() && !isMeasuredMark) return;
     // What no longer stands where it was recorded has gone along already, as markup in a group with its art does.
-    if (!markup.noStrokeBounds().equalWithinTol(markup.markupData()->originalBounds(), 1)) return;
+    if (wasMoved(markup)) return;
     if (!measuredArtHasGone(markup, matrix)) return;
 
     // What has to wait until it is drawn anew only moves, and keeps its size on paper.

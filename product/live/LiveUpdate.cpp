@@ -65,9 +65,7 @@ bool measuresOtherPlace(const MarkupArt& markup) {
 /// Free markup that is turned by half keeps its box and area too.
 bool hasTurned(const MarkupArt& markup) {
     constexpr double tolerance = 1;
-    const auto isClose = [](const auto& before, const auto& now) { return before.closeTo(now, tolerance); };
-    return markup.isOutInSpace() && !markup.recordedAnchors().empty() &&
-           !std::ranges::equal(markup.recordedAnchors(), markup.anchors(), isClose);
+    return markup.isOutInSpace() && !markup.recordedAnchors().empty() && !markup.anchorsHaveStayed(tolerance);
 }
 
 /// A text of the user's own may need another room than the one before it. A number that was typed over stays as it is,

@@ -53,11 +53,9 @@ SourceArt* objectOf(const MarkupArt* markup) {
 ArtboardPoint wayToGo(const MarkupArt& line) {
     const SourceArtData& start = *line.sourceArtData().front();
     const ArtboardPoint way = start.pathHasOtherSegments() ? ArtboardPoint() : start.clickedPoint() - start.point();
-    const auto isSame = [](const ArtboardPoint& before, const ArtboardPoint& now) {
-        return before.closeTo(now, samePlace);
-    };
-    if (std::ranges::equal(line.recordedAnchors(), line.anchors(), isSame)) return way;
-    return isSame(way, {}) ? movedBy(line.noStrokeBounds(), line.markupData()->originalBounds()) : ArtboardPoint();
+    if (line.anchorsHaveStayed()) return way;
+    return way.closeTo({}, samePlace) ? movedBy(line.noStrokeBounds(), line.markupData()->originalBounds())
+                                      : ArtboardPoint();
 }
 
 /// The box of measured art, then and now. Centre marks and centre lines are drawn anew before the row, but have not

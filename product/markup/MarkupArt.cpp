@@ -272,6 +272,11 @@ std::vector<plugin::ArtboardPoint> MarkupArt::anchors() const {
     return anchors;
 }
 
+bool MarkupArt::anchorsHaveStayed(double tolerance) const {
+    return std::ranges::equal(anchors_, anchors(),
+                              [=](const auto& before, const auto& now) { return before.closeTo(now, tolerance); });
+}
+
 void MarkupArt::rememberAnchors() {
     constexpr double tolerance = 0.1;
     anchors_.clear();

@@ -32,12 +32,6 @@ bool areSame(const FormerPlace::Segments& one, const FormerPlace::Segments& othe
 
 bool hasOldBox(const SourceArt& art) { return art.noStrokeBounds().equalWithinTol(art.originalBounds(), samePlace); }
 
-/// Whether the user has moved or changed the markup itself.
-bool wasChanged(const MarkupArt& markup) {
-    return !std::ranges::equal(markup.recordedAnchors(), markup.anchors(),
-                               [](const auto& before, const auto& now) { return before.closeTo(now, samePlace); });
-}
-
 /// Whether the clicked segment leads elsewhere now. The click itself may still lie in its place, as the middle of an
 /// edge does in a mirror.
 bool isOnOtherSegment(const SourceArtData& click) {
@@ -81,7 +75,7 @@ std::vector<std::pair<SourceArtData*, Found>> unmovedClicks(const MarkupArt& mar
         return art && (!hasOldBox(*art) || (art->artType() == kPathArt && !sameOutlines.of(*art)) ||
                        MarkupArt(art).isMarkupArtChild());
     };
-    if (wasChanged(markup) || std::ranges::any_of(clicks, looksDifferent)) return {};
+    if (!markup.anchorsHaveStayed() || std::ranges::any_of(clicks, looksDifferent)) return {};
 
     std::vector<std::pair<SourceArtData*, Found>> unmoved;
     for (const auto& click : clicks) {

@@ -244,6 +244,21 @@ var drawnName = nameInRoom();
     expect(nameInRoom(), drawnName, "the name of a room at " + row[0] + (row[1] ? ", locked" : ""));
 });
 
+// So does one that was just typed over the number, on a filled floor too.
+[null, {gray: 0.1}].forEach(function (fill) {
+    app.newDocument({width: 842, height: 595});
+    floor = rectangle(100, 100, 700, 500);
+    floor.style = {fill: fill};
+    app.wait(2);
+    then(function () { draw("Label", [300, 200], [310, 205]); });
+    app.tool("Type");
+    then(function () { document.all({type: "text"})[0].text = "LIVING ROOM"; });
+    var typed = nameInRoom();
+    applyScale("1:4", "Resize");
+    assert(near(nameInRoom(), typed, 0.1), "the name that was just typed stands at " + nameInRoom() + " instead of " + typed);
+});
+app.tool("Selection");
+
 // A label that is attached to nothing knows no click, and stays where it is.
 fillIn({"Attach dimensions/labels to objects": true});
 app.menu("Draftovo > Preferences...");
