@@ -262,7 +262,9 @@ Outcome BezLenDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (hitArtIsMarkupArt(hits[0].art())) return refuse("ClickSourceArtOnlyKey");
     if (!hits[0].art()->sameAs(hits[1].art())) return refuse("PathsMustBeTheSameKey");
     const Curve path = hits[0].art()->path()->beziers();
-    for (HitData& hit : hits) hit = onCurve(hit, path);
+    // A recorded click lies on its curve already. If that was made straight, it still measures the same piece.
+    if (!request.redrawn)
+        for (HitData& hit : hits) hit = onCurve(hit, path);
     const auto isOnCurve = [&](const HitData& hit) {
         // A curve that has been divided into short pieces since has none that bends.
         const std::size_t index = placeOf(hit).index;

@@ -205,6 +205,18 @@ assert(near(parseFloat(document.all({type: "text"})[0].text), 4.8, 0.01), "the s
 clickAndDrag("Bezier Length Dimension", [[420, 400], [200, 180], [400, 220]]);
 expect([allMarkup().length, lastAlert()], [1, "This tool works only on curved paths."], "a new length");
 
+// The neckline of a pattern piece, whose open outline ends where it starts, is made straight. Its length stays there.
+app.newDocument({width: 600, height: 700});
+var neckline = [[172, 128], [300, 128], [300, 500], [100, 500], {x: 100, y: 200, out: [140, 200]}, {x: 172, y: 128, "in": [172, 168]}],
+    piece = document.path(neckline, {fill: null});
+then(function () { clickAndDrag("Bezier Length Dimension", [[100, 200], [172, 128], [120, 130]]); });
+app.tool("Selection");
+then(function () { piece.setPoints(neckline.map(function (at) { return at.x ? [at.x, at.y] : at; })); });
+[1, 2].forEach(function (times) {
+    expectValues(['1.414"'], "a straight neckline, drawn anew " + times + " times");
+    then(function () { piece.move(5, 0); });
+});
+
 // Half of a circle stays on its side, whichever is measured.
 [{}, {control: true}].forEach(function (keys) {
     [[[300, 222.3], [300, 377.7]], [[377.7, 300], [222.3, 300]]].forEach(function (ends) {
