@@ -63,9 +63,11 @@ std::optional<Site> siteOf(const WallHit& wall) {
 /// The opening is drawn first, and looks as new art does.
 std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style, const AIPathStyle& opening) {
     if (pen == OpeningShape::Pen::none) return {};
-    // The faces are hidden in the fill of the opening, or else of the wall, or else in white.
-    if (!style.fillPaint) style.fill.color = plugin::ArtColor::white().toAIColor();
-    if (pen == OpeningShape::Pen::cover && opening.fillPaint) style.fill = opening.fill;
+    const bool coversFace = pen == OpeningShape::Pen::cover,
+               runsAlongFace = coversFace || pen == OpeningShape::Pen::face;
+    const bool wallHasFill = style.fillPaint;
+    if (!wallHasFill) style.fill.color = plugin::ArtColor::white().toAIColor();
+    if (runsAlongFace && opening.fillPaint && (coversFace || !wallHasFill)) style.fill = opening.fill;
     const double faceWidth = style.strokePaint ? style.stroke.width : 0;
     style.strokePaint = true;
     style.stroke.width = 1;
@@ -75,7 +77,7 @@ std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style, con
     style.stroke.overprint = false;
     style.clip = false;
     style.fillPaint = pen != OpeningShape::Pen::outline;
-    if (pen == OpeningShape::Pen::cover) {
+    if (runsAlongFace) {
         style.stroke.color = style.fill.color;
         // The outline of the opening lies there too, so a thin wall gets no thinner cover.
         style.stroke.width = std::max(style.stroke.width, faceWidth);

@@ -19,10 +19,10 @@ OpeningShape block(Pen pen, const ArtboardPoint& corner, const ArtboardPoint& fi
 OpeningShape line(const ArtboardPoint& from, const ArtboardPoint& to) { return {Form::line, Pen::outline, {from, to}}; }
 
 /// Blanks the wall from the click on; a negative width leads backwards.
-Shapes gap(double width, double thickness) {
+Shapes gap(double width, double thickness, Pen alongFaces) {
     return {block(Pen::none, {}, {width, 0}, {0, thickness}),
-            {Form::line, Pen::cover, {{0, 0}, {width, 0}}},
-            {Form::line, Pen::cover, {{0, thickness}, {width, thickness}}}};
+            {Form::line, alongFaces, {{0, 0}, {width, 0}}},
+            {Form::line, alongFaces, {{0, thickness}, {width, thickness}}}};
 }
 
 /// A leaf that swings away from the clicked face.
@@ -121,7 +121,7 @@ Opening doorOpening(DoorStyle style, const OpeningSize& size, const Angle& swing
                                : style == DoorStyle::pocket ? size.width / 2
                                                             : 0,
                  .roomAhead = liesBehind ? 0 : size.width,
-                 .shapes = gap(liesBehind ? -size.width : size.width, size.thickness)};
+                 .shapes = gap(liesBehind ? -size.width : size.width, size.thickness, Pen::cover)};
     append(door.shapes, doorLeaves(style, size, swing, showsSwingLine));
     return door;
 }
@@ -131,7 +131,7 @@ Opening windowOpening(WindowStyle style, const OpeningSize& size, Visibility wal
     const double jamb = size.thickness / 4;
     Opening window{.roomAhead = size.width,
                    .shapes = wall == Visibility::shown ? Shapes{block(Pen::outline, {}, {size.width, 0}, across)}
-                                                       : gap(size.width, size.thickness)};
+                                                       : gap(size.width, size.thickness, Pen::face)};
     if (frame == Visibility::shown)
         append(window.shapes,
                {block(Pen::leaf, {}, {-jamb, 0}, across), block(Pen::leaf, {size.width, 0}, {jamb, 0}, across)});

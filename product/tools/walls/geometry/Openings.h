@@ -31,8 +31,10 @@ struct OpeningShape {
         outline,
         /// The wall's stroke and fill.
         leaf,
-        /// A stroke in the fill colour of the opening, which hides a face.
-        cover
+        /// A stroke in the fill colour of the opening, or else of the wall, which hides a face.
+        cover,
+        /// A stroke in the fill colour of the wall, or else of the opening, which goes on with a face.
+        face
     };
 
     Form form;

@@ -4,6 +4,7 @@
 #include "framework/host/values/DraftingGeometry.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <functional>
 
@@ -59,16 +60,23 @@ Angle WallOutline::turnOutwards() const {
     return clockwiseArea < 0 ? -rightAngle : rightAngle;
 }
 
-int WallOutline::nearestSegment(const ArtboardPoint& point, int hit) const {
-    const auto distance = [&](int segment) {
-        const auto start = static_cast<std::size_t>(segment), end = static_cast<std::size_t>(wrapped(segment + 1));
-        return plugin::Bezier(points[start], points[end]).cubic().distanceTo(point);
-    };
+ArtboardPoint WallOutline::nearestPoint(int segment, const ArtboardPoint& point) const {
+    const auto start = static_cast<std::size_t>(segment), end = static_cast<std::size_t>(wrapped(segment + 1));
+    const plugin::Cubic line = plugin::Bezier(points[start], points[end]).cubic();
+    return line.at(line.nearestT(point));
+}
+
+int WallOutline::pressedSegment(const ArtboardPoint& press, int hit, double reach) const {
+    const auto distance = [&](int segment) { return nearestPoint(segment, press) | press; };
     constexpr double rounding = 1e-4;
-    int nearest = hit;
+    int pressed = hit;
     for (int i = 0; i < size(); ++i)
-        if (distance(i) < distance(nearest) + (isEndCap(i) ? rounding : -rounding)) nearest = i;
-    return nearest;
+        if (distance(i) < distance(pressed) + (isEndCap(i) && !isEndCap(pressed) ? rounding : -rounding)) pressed = i;
+    if (isEndCap(pressed)) return pressed;
+    const int before = wrapped(pressed - 1), after = wrapped(pressed + 1);
+    for (const int end : distance(before) < distance(after) ? std::array{before, after} : std::array{after, before})
+        if (isEndCap(end) && distance(end) <= reach) return end;
+    return pressed;
 }
 
 bool WallOutline::isTangled() const {

@@ -35,8 +35,10 @@ struct WallOutline {
     plugin::Angle runDirection(int endCap) const { return direction(endCap - 1); }
     /// The turn from the direction of a segment to the outside: to the left, unless the wall has been mirrored.
     plugin::Angle turnOutwards() const;
-    /// Of segments that are as near, an end cap counts, and then the one that was hit.
-    int nearestSegment(const plugin::ArtboardPoint&, int hit) const;
+    plugin::ArtboardPoint nearestPoint(int segment, const plugin::ArtboardPoint&) const;
+    /// What a press means that has hit a segment: the nearest one, but a side gives way to its own end within reach. Of
+    /// segments that are as near, an end cap counts, and then the one that was hit.
+    int pressedSegment(const plugin::ArtboardPoint&, int hit, double reach) const;
     /// Tells whether two faces of one run cross.
     bool isTangled() const;
 

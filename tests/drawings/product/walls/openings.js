@@ -137,6 +137,14 @@ app.click(300, 209, option);
 expect(newest().children.reverse()[1].style.stroke.gray, 0.3, "a face across an opening without a fill");
 document.style = newArtStyle;
 
+// Beside a window, whose wall is hidden, the faces go on in the fill of the wall.
+app.tool("Window Insertion");
+app.key("left");
+app.click(200, 191, option);
+expect(newest().children.reverse()[1].style.stroke.gray, 0.3, "a face beside a window");
+app.command("undo");
+app.key("right");
+
 // Windows
 start("Window Insertion");
 var jambs = [box(0, 0, -4.5, 18), box(72, 0, 4.5, 18)], panes = [pane(7.2), pane(10.8)];

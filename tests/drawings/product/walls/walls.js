@@ -150,11 +150,21 @@ remove([301, 150]);
 remove([200, 250]);
 expectWall([[100, 200 - h], [301 - h, 200 - h], [301 - h, 200 + h], [100, 200 + h]], "thin, after both have gone");
 
-// The end of a thin wall is meant above its middle and below it, and just beside a corner.
-[[0, -1.2], [0, 1.2], [0.4, 1.9], [-1, -2]].forEach(function (off) {
+// The end of a thin wall is meant above its middle and below it, and on a side just beside a corner. It lands where it is
+// dragged to. A click moves nothing, though no hand is quite still.
+[[0, -1.2], [0, 1.2], [0.4, 1.9], [-1, -2], [1.5, -1.3]].forEach(function (off) {
     app.newDocument({});
     setLayerScale(4.5);
     add([100, 200], [300, 200]);
-    move([300 + off[0], 200 + off[1]], [350, 200 + off[1]]);
-    expect(wall().bounds, [100, 198, off[0] < 0 ? 300 : 350, 202], "pressed at " + off);
+    var press = [300 + off[0], 200 + off[1]];
+    move(press, [press[0] + 1, press[1] + 1]);
+    expect(wall().bounds, [100, 198, 300, 202], "clicked at " + off);
+    move(press, [350, press[1]]);
+    expect(wall().bounds, [100, 198, 350, 202], "pressed at " + off);
 });
+
+// Where the first and the last wall of a room meet, the last one is on top.
+app.newDocument({});
+[[150, 150], [450, 150], [450, 400], [150, 400], [150, 150]].forEach(function (corner, i, corners) { if (i) add(corners[i - 1], corner); });
+move([150, 150], [150, 141]);
+expect([wall().points[4].y, wall().points[5].y], [141, 141], "the end of the last wall");
