@@ -21,8 +21,10 @@ std::optional<ArtboardPoint> endBeforeBalloon(const MarkupArt& label, const Artb
     const LabelStyle& style = *label.markupData()->labelStyle();
     const std::unique_ptr<Art> text = label.firstTextChild(), border = text ? text->sibling() : nullptr;
     if (!border || style.leaderType() != Leader::straight) return {};
-    // A text that was typed over may stand beside the middle of its border.
+    // A text that was typed over may stand beside the middle of its border, and that of a stretched triangle stands
+    // below it.
     const ArtboardPoint middle = style.borderShape() == Border::none ? text->noStrokeBounds().midCenter()
+                                 : style.borderShapeStretched()      ? border->noStrokeBounds().midCenter()
                                                                      : middleOfBorder(*border, style.borderShape());
     const SourceArtData& click = *label.sourceArtData().front();
     const ArtboardPoint arrow = click.clickedPoint();

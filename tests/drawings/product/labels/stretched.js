@@ -34,3 +34,17 @@ Object.keys(borders).forEach(function (name) {
         });
     });
 });
+
+// Moved along its level line, each keeps its height.
+panel.control([20, 257]).click();  // A straight line.
+Object.keys(borders).forEach(function (name) {
+    app.newDocument({});
+    panel.control([borders[name][0], 342]).click();
+    rectangle(100, 300, 200, 400);
+    app.wait(2);
+    then(function () { draw("Label", [200, 350], [300, 350]); });
+    app.tool("Selection");
+    var top = document.all({type: "text"})[0].bounds[1];
+    [1, 2].forEach(function () { then(function () { allMarkup()[0].move(10, 0); }); });
+    expect(document.all({type: "text"})[0].bounds[1], top, "the text of a moved " + name);
+});
