@@ -274,15 +274,15 @@ std::optional<Found> FormerPlace::onFirst(FindOnSide find, const Paths& paths) c
 /// round corners that meet leave no more than a point of it, and only then along a slight taper.
 std::optional<Found> FormerPlace::restOfSides(const Paths& paths) const {
     std::vector<Side> sides = sidesInOrder();
-    const auto others = std::ranges::stable_partition(sides, [this](const Side& side) { return runsAsFarOut(side); });
-    std::ranges::stable_partition(others, [this](const Side& side) { return leavesSquare(side); });
+    const auto others = std::ranges::find_if_not(sides, [this](const Side& side) { return runsAsFarOut(side); });
+    std::stable_partition(others, sides.end(), [this](const Side& side) { return leavesSquare(side); });
     const auto firstRest = [&](auto side, auto end) {
         std::optional<Found> found;
         for (; !found && side != end; ++side) found = restOf(*side, paths);
         return found;
     };
-    if (const auto found = firstRest(sides.begin(), others.begin())) return found;
-    const std::optional<Found> found = firstRest(others.begin(), others.end());
+    if (const auto found = firstRest(sides.begin(), others)) return found;
+    const std::optional<Found> found = firstRest(others, sides.end());
     // A corner that was dragged away takes the row along.
     const bool wasDragged =
         found && std::ranges::none_of(sides_, [&](const Side& side) { return passes(side.segment, found->point); });

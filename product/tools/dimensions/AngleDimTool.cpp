@@ -180,19 +180,19 @@ std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup
     for (const std::size_t leg : {0, 1}) {
         const SourceArtData& click = *markup.sourceArtData()[leg];
         const plugin::Bezier side = *gestureEnd::pathWithSegment(click)->bezier(click.segNum());
-        const ArtboardPoint& place = click.point();
+        const ArtboardPoint &place = click.point(), placeNow = click.ptOnSegAtTValue();
         const auto hasStayed = [&](const ArtboardPoint& end) {
             return (end | plugin::triangulate(place, end, before.vertex ^ place)) < onLine;
         };
-        moved += !click.ptOnSegAtTValue().closeTo(place, SourceArtData::samePlace);
-        const double share = click.tValue();
+        const double length = side.startPoint() | side.endPoint(), share = (side.startPoint() | placeNow) / length;
+        moved += !placeNow.closeTo(place, SourceArtData::samePlace);
         if (share > leastShare && hasStayed(side.startPoint()))
             former += (side.startPoint() | place) / share;
         else if (1 - share > leastShare && hasStayed(side.endPoint()))
             former += (side.endPoint() | place) / (1 - share);
         else
             continue;
-        now += side.startPoint() | side.endPoint();
+        now += length;
     }
     if (former == 0) return {};
     // Where a single leg was changed, neither has grown.
