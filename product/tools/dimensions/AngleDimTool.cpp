@@ -82,11 +82,12 @@ bool endsBefore(const ArtboardPoint& vertex, const plugin::Bezier& leg) {
     return start.dotProduct(end) > 0 && gap > (start | end) / 4;
 }
 
+std::optional<plugin::Bezier> legOf(const SourceArtData& click) {
+    const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
+    return path ? path->bezier(click.segNum()) : std::nullopt;
+}
+
 std::optional<Corner> cornerNow(const SourceArtData& first, const SourceArtData& second) {
-    const auto legOf = [](const SourceArtData& click) {
-        const plugin::PathArt* path = gestureEnd::pathWithSegment(click);
-        return path ? path->bezier(click.segNum()) : std::nullopt;
-    };
     const std::optional<plugin::Bezier> one = legOf(first), other = legOf(second);
     const std::optional<ArtboardPoint> vertex = one && other ? vertexOf(*one, *other) : std::nullopt;
     if (!vertex) return {};
@@ -179,17 +180,18 @@ std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup
     int moved = 0;
     for (const std::size_t leg : {0, 1}) {
         const SourceArtData& click = *markup.sourceArtData()[leg];
-        const plugin::Bezier side = *gestureEnd::pathWithSegment(click)->bezier(click.segNum());
+        const std::optional<plugin::Bezier> side = legOf(click);
+        if (!side) return {};
         const ArtboardPoint &place = click.point(), placeNow = click.ptOnSegAtTValue();
         const auto hasStayed = [&](const ArtboardPoint& end) {
             return (end | plugin::triangulate(place, end, before.vertex ^ place)) < onLine;
         };
-        const double length = side.startPoint() | side.endPoint(), share = (side.startPoint() | placeNow) / length;
+        const double length = side->startPoint() | side->endPoint(), share = (side->startPoint() | placeNow) / length;
         moved += !placeNow.closeTo(place, SourceArtData::samePlace);
-        if (share > leastShare && hasStayed(side.startPoint()))
-            former += (side.startPoint() | place) / share;
-        else if (1 - share > leastShare && hasStayed(side.endPoint()))
-            former += (side.endPoint() | place) / (1 - share);
+        if (share > leastShare && hasStayed(side->startPoint()))
+            former += (side->startPoint() | place) / share;
+        else if (1 - share > leastShare && hasStayed(side->endPoint()))
+            former += (side->endPoint() | place) / (1 - share);
         else
             continue;
         now += length;
