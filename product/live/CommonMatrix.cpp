@@ -126,7 +126,8 @@ std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
     return matrices;
 }
 
-/// The box would not tell, since a text that was typed over has another one. Of a bare text, one end stays.
+/// Whether no anchor of the markup is where it was recorded. Its box would not tell, since a text that was typed over
+/// has another one; of a bare text, one end stays.
 bool wasMoved(const MarkupArt& markup) {
     const Points &before = markup.recordedAnchors(), now = markup.anchors();
     constexpr double tolerance = 1;

@@ -17,6 +17,7 @@ namespace kel::dv {
 
 using plugin::Angle;
 using plugin::ArtboardPoint;
+using plugin::ArtboardRect;
 using plugin::Bezier;
 using Found = FormerPlace::Found;
 
@@ -196,18 +197,21 @@ bool FormerPlace::leavesSquare(const Side& side) const {
     return std::abs(way.*axes_.measured) <= steepestTaper * std::abs(way.*axes_.aside);
 }
 
-/// Whether a row keeps its line if it starts at this place from now on: it does if that is as far out, and the art as
-/// large as before. A slight taper takes a little from both when its corner is rounded.
-bool FormerPlace::keepsLine(const ArtboardPoint& start, const plugin::ArtboardRect& boxBefore,
-                            const plugin::ArtboardRect& boxNow) const {
+/// Whether a row keeps its line if it starts at this place from now on: it does if that is as far out, and the box of
+/// its art as before, but for the step by which it has moved. A slight taper takes a little from both when its corner
+/// is rounded.
+bool FormerPlace::keepsLine(const ArtboardPoint& start, const ArtboardRect& boxBefore, const ArtboardRect& boxNow,
+                            const ArtboardPoint& step) const {
     if (!axes_.measured) return false;
     const ArtboardPoint way = axes_.fromPage(start - point_);
-    const ArtboardPoint growth =
-        (boxNow.bottomRight() - boxNow.topLeft()) - (boxBefore.bottomRight() - boxBefore.topLeft());
-    constexpr double sameSize = 0.1;
     const double little = steepestTaper * std::abs(way.*axes_.aside);
-    return std::abs(way.*axes_.measured) < onLine + little && std::abs(growth.*axes_.aside) < sameSize &&
-           std::abs(growth.*axes_.measured) < sameSize + 2 * little;
+    const auto hasStayed = [&](const ArtboardPoint& before, const ArtboardPoint& now) {
+        constexpr double tolerance = 0.1;
+        const ArtboardPoint moved = now - before - step;
+        return std::abs(moved.*axes_.aside) < tolerance && std::abs(moved.*axes_.measured) < tolerance + little;
+    };
+    return std::abs(way.*axes_.measured) < onLine + little && hasStayed(boxBefore.topLeft(), boxNow.topLeft()) &&
+           hasStayed(boxBefore.bottomRight(), boxNow.bottomRight());
 }
 
 /// Whether the markup measures a corner already, or would measure nothing from there.
@@ -220,12 +224,12 @@ bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
 // Finding
 
 std::optional<Found> FormerPlace::findIn(const Paths& paths, ChangedBy by) const {
-    const plugin::ArtboardRect boxBefore = axes_.boxOf(former_), boxNow = axes_.boxOf(paths);
+    const ArtboardRect boxBefore = axes_.boxOf(former_), boxNow = axes_.boxOf(paths);
     const std::optional<ArtboardPoint> step = wayOfBox(boxBefore, boxNow);
     // After several edits at once, the path may have been moved as well. Look for the place as if it had not.
     const ArtboardPoint way = by == ChangedBy::user && step ? axes_.toPage(*step) : ArtboardPoint();
     std::optional<Found> found = find(moved(paths, ArtboardPoint() - way), by);
-    if (found && keepsLine(found->point, boxBefore, boxNow)) {
+    if (found && keepsLine(found->point, boxBefore, boxNow, step.value_or(ArtboardPoint()))) {
         ArtboardPoint aside = axes_.fromPage(found->point - point_);
         aside.*axes_.measured = 0;
         found->rowStart = click_.point() + axes_.toPage(aside);
@@ -320,7 +324,7 @@ std::optional<Found> FormerPlace::freeCorner(const Side& side, const Paths& path
     return nearest.place();
 }
 
-/// One on a side that ran as far out as the corner lay.
+/// A free corner on a side that ran as far out as the clicked corner lay.
 std::optional<Found> FormerPlace::freeCornerAsFarOut(const Paths& paths) const {
     std::optional<Found> corner;
     for (const Side& side : sidesInOrder())

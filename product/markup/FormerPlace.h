@@ -32,7 +32,7 @@ public:
         /// The segment is the one that was clicked, but runs the other way.
         bool reversed = false;
         /// Where a row records its first click to keep its line. It does so at a place as far out, if its art is as
-        /// large as before.
+        /// large as before, and where the corner of a slight taper was rounded.
         std::optional<plugin::ArtboardPoint> rowStart = {};
     };
 
@@ -58,7 +58,7 @@ private:
     bool leavesSquare(const Side&) const;
     std::vector<Side> sidesInOrder() const;
     bool keepsLine(const plugin::ArtboardPoint& start, const plugin::ArtboardRect& boxBefore,
-                   const plugin::ArtboardRect& boxNow) const;
+                   const plugin::ArtboardRect& boxNow, const plugin::ArtboardPoint& step) const;
     bool isMeasured(const plugin::ArtboardPoint& corner) const;
 
     double distance(const Found&, const plugin::ArtboardPoint& to) const;

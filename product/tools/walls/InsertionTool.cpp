@@ -65,6 +65,7 @@ std::optional<AIPathStyle> styleOf(OpeningShape::Pen pen, AIPathStyle style, con
     if (pen == OpeningShape::Pen::none) return {};
     const bool coversFace = pen == OpeningShape::Pen::cover,
                runsAlongFace = coversFace || pen == OpeningShape::Pen::face;
+    // Where neither the opening nor the wall has a fill, the faces are drawn in white.
     const bool wallHasFill = style.fillPaint;
     if (!wallHasFill) style.fill.color = plugin::ArtColor::white().toAIColor();
     if (runsAlongFace && opening.fillPaint && (coversFace || !wallHasFill)) style.fill = opening.fill;

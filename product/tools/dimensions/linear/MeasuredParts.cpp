@@ -116,7 +116,7 @@ private:
         return std::ranges::any_of(corners, isLineAlongSide) && std::ranges::none_of(clicked_, isShape);
     }
 
-    // What a corner may be for a click
+    // What a corner may be for a click: the rules that the header lists
 
     using Rule = bool (MeasuredParts::*)(const Corner&, std::size_t click) const;
 

@@ -217,6 +217,11 @@ var besideEnd = texts()[0][1][0];
 [120, 280].forEach(function (y) { cutCorner("Fillet", [300, y], [100, 200]); });
 expect(texts()[0][1][0], besideEnd, "the number within a rounded taper");
 
+// But it goes along when the part is moved, though that also gets an anchor and a little more width.
+path = dimensioned(plate, [["Horizontal Dimension - by Points", [[100, 200], [316, 200], [208, 230]]]]);
+then(function () { path.setPoints([[100, 260], [200, 260], [320, 260], [320, 332], [100, 332]]); });
+expectTexts([['3.056"', 210, 290]], "in a plate that was moved and changed at once");
+
 // A shaft is as thick as before where the joint to its taper is eased.
 path = dimensioned([[60, 128], [330, 128], [510, 137], [510, 263], [330, 272], [60, 272]],
     [["Vertical Dimension - by Points", [[330, 128], [330, 272], [30, 200]]]]);

@@ -353,7 +353,7 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     expectValues(row[3], "a row with " + row[0]);
 });
 
-// What lies over a part, or beneath a line, is changed, and the row stays as it is. But a line across a part is meant itself.
+// What touches the measured part or line is moved, and the row stays as it is. But a line across a part is meant itself.
 function line(points) { return document.path(points, {fill: null}); }
 function openDoor(x) {
     return [line([[x, 120], [x, 192]]), line([{x: x, y: 192, out: [x + 40, 192]}, {x: x + 72, y: 120, "in": [x + 72, 160]}])];

@@ -163,7 +163,7 @@ expectWall([[100, 200 - h], [301 - h, 200 - h], [301 - h, 200 + h], [100, 200 + 
     expect(wall().bounds, [100, 198, 350, 202], "pressed at " + off);
 });
 
-// Where the first and the last wall of a room meet, the last one is on top.
+// Where the first and the last wall of a room meet, their ends cross. The one that the press has hit is moved.
 app.newDocument({});
 [[150, 150], [450, 150], [450, 400], [150, 400], [150, 150]].forEach(function (corner, i, corners) { if (i) add(corners[i - 1], corner); });
 move([150, 150], [150, 141]);
