@@ -75,9 +75,11 @@ public:
         choose(&MeasuredParts::isPartToNext);
         choose(&MeasuredParts::isSectionToNext);
         if (!parts_.front() || !parts_.back()) choosePartOfBothEnds();
-        choose(&MeasuredParts::isLineToNext);
-        if (std::ranges::any_of(parts_, [](const HitData* part) { return part; }))
+        choose(&MeasuredParts::isLineAlongRow);
+        if (std::ranges::any_of(parts_, [](const HitData* part) { return part; })) {
+            choose(&MeasuredParts::isPartition);
             choose(&MeasuredParts::runsAsMeasured);
+        }
     }
 
     /// Null where the click means what lies on top.
@@ -128,11 +130,26 @@ private:
                std::ranges::none_of(part.art().path()->beziers(), &plugin::Bezier::curved) &&
                isToNext(click, [&](std::size_t next) { return cornerOf(part.art(), next); });
     }
-    bool isLineToNext(const Corner& line, std::size_t click) const {
-        return isSingleLine(line.art()) && isToNext(click, [&](std::size_t next) {
-                   return cornerOf(line.art(), next) && leadsStraight(line, click, next) &&
-                          (!parts_[next] || isSingleLine(*parts_[next]->art()));
+    bool isLineAlongRow(const Corner& line, std::size_t click) const {
+        if (!isSingleLine(line.art())) return false;
+        const auto leadsTo = [&](std::size_t other) {
+            return cornerOf(line.art(), other) && leadsStraight(line, click, other);
+        };
+        const std::size_t last = clicked_.size() - 1;
+        return ((click == 0 || click == last) && leadsTo(last - click)) || isToNext(click, [&](std::size_t next) {
+                   return leadsTo(next) && (!parts_[next] || isSingleLine(*parts_[next]->art()));
                });
+    }
+    /// A longer shape may be the wall against which a door opens, and the line the leaf of that door.
+    bool isPartition(const Corner& line, std::size_t click) const {
+        if (&line != &corners_[click].front() || !leadsAcrossRow(line)) return false;
+        const ArtboardPoint& way = line.sides.front();
+        const auto isShorter = [&](const ArtboardPoint& side) {
+            return leadSameWay(side, way) && (ArtboardPoint() | side) < (ArtboardPoint() | way) - samePlace;
+        };
+        return std::ranges::any_of(corners_[click], [&](const Corner& shape) {
+            return !isOpenLine(shape.art()) && std::ranges::any_of(shape.sides, isShorter);
+        });
     }
     bool runsAsMeasured(const Corner& part, std::size_t) const {
         const auto isAlong = [this](const ArtboardPoint& way) { return areParallel(way, wayMeasured_); };
@@ -197,16 +214,19 @@ private:
     }
     /// The part has to go straight on there: at a real corner, such as the eaves of a gable, it is meant.
     bool isBarAcross(const Corner& line, const Corner& part) const {
-        if (!isSingleLine(line.art()) || line.sides.empty() || part.art().artType() != kPathArt) return false;
-        const ArtboardPoint &way = line.sides.front(), acrossRow(-wayMeasured_.y, wayMeasured_.x);
+        if (!leadsAcrossRow(line) || part.art().artType() != kPathArt) return false;
+        const ArtboardPoint& way = line.sides.front();
         const auto goesOn = [&](const ArtboardPoint& side) {
             return !areParallel(side, way) && std::ranges::any_of(part.sides, [&](const ArtboardPoint& other) {
                 return leadSameWay(side, other * -1);
             });
         };
         constexpr double reach = 0.5;
-        return areParallel(way, acrossRow) && std::ranges::any_of(part.sides, goesOn) &&
-               isNearOutline(part.art(), line.hit.point() + way, reach);
+        return std::ranges::any_of(part.sides, goesOn) && isNearOutline(part.art(), line.hit.point() + way, reach);
+    }
+    bool leadsAcrossRow(const Corner& line) const {
+        return isSingleLine(line.art()) && !line.sides.empty() &&
+               areParallel(line.sides.front(), {-wayMeasured_.y, wayMeasured_.x});
     }
 
     /// What lies on top at each click, and all corners there.

@@ -338,6 +338,16 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     cupboards({stroke: null});
     return edges()[1];
 }, function (edge) { edge.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
+ ["a wardrobe in the corner of a room in single lines, moved", function () {
+    document.path([[100, 100], [532, 100]], {fill: null});
+    rectangle(244, 92, 388, 100);
+    return rectangle(100, 100, 150, 160);
+}, function (wardrobe) { wardrobe.move(36, 0); }, ['2.000"', '2.000"', '2.000"']],
+ ["a partition over the corner of a wardrobe, moved", function () {
+    document.path([[100, 100], [532, 100]], {fill: null});
+    rectangle(198, 100, 244, 160);
+    return edges()[1];
+}, function (partition) { partition.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
  ["a shape without a stroke that was clicked elsewhere", function () {
     var all = cupboards({stroke: null});
     edges()[1].remove();
