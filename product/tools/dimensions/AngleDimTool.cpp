@@ -201,6 +201,22 @@ std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup
     return moved == 1 ? 1 : now / former;
 }
 
+/// Whether the legs are as far apart at the clicks as before. Between clicks at different heights that hardly shows, so
+/// the way from each click square to the other leg counts too.
+bool areAsFarApart(const Corner& before, const Corner& now, const SourceArtData& first, const SourceArtData& second) {
+    const auto isSame = [](double length, double lengthNow, double tolerance) {
+        return std::abs(lengthNow - length) <= tolerance * length;
+    };
+    const auto toOtherLeg = [](const Corner& corner, const ArtboardPoint& click) {
+        return (corner.vertex | click) * std::abs(std::sin(corner.turn()));
+    };
+    const auto isSameBeside = [&](const SourceArtData& click) {
+        return isSame(toOtherLeg(before, click.point()), toOtherLeg(now, click.ptOnSegAtTValue()), 1.0 / 50);
+    };
+    return isSame(first.point() | second.point(), first.ptOnSegAtTValue() | second.ptOnSegAtTValue(), 1.0 / 300) &&
+           isSameBeside(first) && isSameBeside(second);
+}
+
 /// How far from the corner a number stands now that stood at `end`: its distance grows as those of the clicks do. If
 /// the legs of a taper are farther apart or closer there, it keeps its distance from the clicks instead, on the same
 /// side of them, and that grows as the legs do.
@@ -210,11 +226,10 @@ double radiusNow(const Corner& before, const Corner& now, const MarkupArt& marku
     const double radius = before.vertex | end,
                  ofClicks = ((before.vertex | first.point()) + (before.vertex | second.point())) / 2,
                  ofClicksNow = ((now.vertex | oneNow) + (now.vertex | otherNow)) / 2;
-    constexpr double shortest = 1e-4, slight = 1.0 / 300;
-    const double apart = first.point() | second.point();
-    const bool areAsFarApart = std::abs((oneNow | otherNow) - apart) <= slight * apart;
-    const std::optional<double> growth =
-        isChangedTaper(before, now) && !areAsFarApart ? growthOfLegs(before, markup) : std::nullopt;
+    constexpr double shortest = 1e-4;
+    const std::optional<double> growth = isChangedTaper(before, now) && !areAsFarApart(before, now, first, second)
+                                             ? growthOfLegs(before, markup)
+                                             : std::nullopt;
     if (growth) {
         const ArtboardPoint way = (first.point() + second.point()) / 2 - before.vertex,
                             wayNow = (oneNow + otherNow) / 2 - now.vertex;

@@ -144,16 +144,19 @@ var besideFoot = placeOfNumber();
 then(function () { taper.setPoints(leg(13).map(function (point) { return [point[0] * 2, point[1] * 2]; })); });
 assert(placeOfNumber() > 1200, "the angle of a leg twice as large: " + placeOfNumber());
 
-// A longer leg takes the angle below its foot along, and a thicker foot leaves it there. A slim leg has an arc that is next
-// to straight. It is known again when the leg is turned.
+// A longer leg takes the angle below its foot along, and a thicker foot leaves it there, also if the sides were clicked at
+// different heights. A slim leg has an arc that is next to straight. It is known again when the leg is turned.
 function slimLeg(length, foot) { return [[293, 150], [307, 150], [300 + foot / 2, 150 + length], [300 - foot / 2, 150 + length]]; }
-app.newDocument({});
-var slim = document.path(slimLeg(200, 8), {closed: true, fill: null});
-then(function () { clickAndDrag(tool, [[293.75, 200], [306.25, 200], [300, 390]]); });
-app.tool("Selection");
-[[300, 8, 495], [200, 8, 390], [200, 12, 390], [200, 8, 390], [200, 12, 390], [200, 8, 390]].forEach(function (row) {
-    then(function () { slim.setPoints(slimLeg(row[0], row[1])); });
-    assert(near(placeOfNumber(), row[2], 20), "the angle below a leg of " + row.slice(0, 2) + ": " + placeOfNumber());
+var slim;
+[[306.25, 200], [305, 283.333]].forEach(function (click) {
+    app.newDocument({});
+    slim = document.path(slimLeg(200, 8), {closed: true, fill: null});
+    then(function () { clickAndDrag(tool, [[293.75, 200], click, [300, 390]]); });
+    app.tool("Selection");
+    [[300, 8, 495], [200, 8, 390], [200, 12, 390], [200, 8, 390], [200, 12, 390], [200, 8, 390]].forEach(function (row) {
+        then(function () { slim.setPoints(slimLeg(row[0], row[1])); });
+        assert(near(placeOfNumber(), row[2], 20), "the angle below a leg of " + row.slice(0, 2) + ", clicked at " + click + ": " + placeOfNumber());
+    });
 });
 then(function () { slim.rotate(180); });
 expectValues(["1.719°"], "the angle of a slim leg upside down");
