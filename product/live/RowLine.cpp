@@ -142,8 +142,13 @@ std::optional<ArtboardPoint> wayWithArt(const MarkupArt& row, const RowAxes& axe
         if (wasDrawn) return {};
         return line == Line::before ? now.topLeft() - before.topLeft() : now.bottomRight() - before.bottomRight();
     }
-    const std::optional<ArtboardPoint> ofBox = wayOfBox(all.front().before, all.front().now);
-    return ofBox && !anchorsWentOneWay(*all.front().art.front()) ? ofBox : std::nullopt;
+    // Only the way aside matters to the line.
+    const Measured& first = all.front();
+    const ArtboardPoint way = first.now.topLeft() - first.before.topLeft(),
+                        growth = first.now.bottomRight() - first.before.bottomRight() - way;
+    constexpr double tolerance = 0.1;
+    const bool keepsSizeAside = std::abs(growth.*axes.aside) < tolerance;
+    return keepsSizeAside && !anchorsWentOneWay(*first.art.front()) ? std::optional(way) : std::nullopt;
 }
 
 /// Whether the row still lies on its face of the cube and measures along the same axis there.

@@ -216,6 +216,11 @@ path = dimensioned(fretboard, [["Vertical Dimension - by Points", [[100, 110], [
 var besideEnd = texts()[0][1][0];
 [120, 280].forEach(function (y) { cutCorner("Fillet", [300, y], [100, 200]); });
 expect(texts()[0][1][0], besideEnd, "the number within a rounded taper");
+[20, 60, 0].forEach(function (cut) {
+    var cutBack = [[100 + cut, 110 + cut / 20], fretboard[1], fretboard[2], [100 + cut, 290 - cut / 20], [100, 290 - cut], [100, 110 + cut]];
+    then(function () { path.setPoints(cut ? cutBack : fretboard); });
+    expect(texts()[0][1][0], besideEnd, "the number within a taper whose corners are cut back by " + cut);
+});
 
 // But it goes along when the part is moved, though that also gets an anchor and a little more width.
 path = dimensioned(plate, [["Horizontal Dimension - by Points", [[100, 200], [316, 200], [208, 230]]]]);
