@@ -127,9 +127,17 @@ std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
 }
 
 /// Whether no anchor of the markup is where it was recorded. Its box would not tell, since a text that was typed over
-/// has another one; of a bare text, one end stays.
+/// has another one; of a bare text, one end stays. A bare text that lies on no art has no anchors. Then the ends and
+/// the middle of the upper edge of its box tell.
 bool wasMoved(const MarkupArt& markup) {
-    const Points &before = markup.recordedAnchors(), now = markup.anchors();
+    Points before = markup.recordedAnchors(), now = markup.anchors();
+    if (now.empty()) {
+        const auto upperEdge = [](const plugin::ArtboardRect& box) {
+            return Points{box.topLeft(), box.topCenter(), box.topRight()};
+        };
+        before = upperEdge(markup.markupData()->originalBounds());
+        now = upperEdge(markup.noStrokeBounds());
+    }
     constexpr double tolerance = 1;
     const auto hasStayed = [](const auto& from, const auto& to) { return to.closeTo(from, tolerance); };
     return !before.empty() && std::ranges::mismatch(before, now, std::not_fn(hasStayed)).in1 == before.end();

@@ -256,8 +256,12 @@ var drawnName = nameInRoom();
     var typed = nameInRoom();
     applyScale("1:4", "Resize");
     assert(near(nameInRoom(), typed, 0.1), "the name that was just typed stands at " + nameInRoom() + " instead of " + typed);
+    // In a group with the room, it has gone along already.
+    app.tool("Selection");
+    then(function () { document.select([floor, allMarkup()[0]]); app.command("group"); });
+    applyScale("1:2", "Resize");
+    assert(near(nameInRoom(), typed, 0.1), "the name in a group stands at " + nameInRoom() + " instead of " + typed);
 });
-app.tool("Selection");
 
 // A label that is attached to nothing knows no click, and stays where it is.
 fillIn({"Attach dimensions/labels to objects": true});
