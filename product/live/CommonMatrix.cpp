@@ -126,9 +126,9 @@ std::vector<TransformMatrix> matricesOfArt(const MarkupArt& markup) {
     return matrices;
 }
 
-/// Whether no anchor of the markup is where it was recorded. Its box would not tell, since a text that was typed over
-/// has another one; of a bare text, one end stays. A bare text that lies on no art has no anchors. Then the ends and
-/// the middle of the upper edge of its box tell.
+/// Whether no anchor of the markup is where it was recorded. Of a bare text on art, the ends of its line count as
+/// anchors. One on no art has none, so the ends and the middle of the upper edge of its box count. A text that was
+/// typed over keeps one of them.
 bool wasMoved(const MarkupArt& markup) {
     Points before = markup.recordedAnchors(), now = markup.anchors();
     if (now.empty()) {

@@ -75,7 +75,7 @@ public:
         choose(&MeasuredParts::isPartToNext);
         choose(&MeasuredParts::isSectionToNext);
         if (!parts_.front() || !parts_.back()) choosePartOfBothEnds();
-        choose(&MeasuredParts::isLineAlongRow);
+        choose(&MeasuredParts::isLineToOther);
         if (std::ranges::any_of(parts_, [](const HitData* part) { return part; })) {
             choose(&MeasuredParts::isPartition);
             choose(&MeasuredParts::runsAsMeasured);
@@ -130,13 +130,13 @@ private:
                std::ranges::none_of(part.art().path()->beziers(), &plugin::Bezier::curved) &&
                isToNext(click, [&](std::size_t next) { return cornerOf(part.art(), next); });
     }
-    bool isLineAlongRow(const Corner& line, std::size_t click) const {
-        if (!isSingleLine(line.art())) return false;
+    bool isLineToOther(const Corner& line, std::size_t click) const {
         const auto leadsTo = [&](std::size_t other) {
-            return cornerOf(line.art(), other) && leadsStraight(line, click, other);
+            return isSingleLine(line.art()) && cornerOf(line.art(), other) && leadsStraight(line, click, other);
         };
         const std::size_t last = clicked_.size() - 1;
-        return ((click == 0 || click == last) && leadsTo(last - click)) || isToNext(click, [&](std::size_t next) {
+        const bool leadsFromEndToEnd = (click == 0 || click == last) && leadsTo(last - click);
+        return leadsFromEndToEnd || isToNext(click, [&](std::size_t next) {
                    return leadsTo(next) && (!parts_[next] || isSingleLine(*parts_[next]->art()));
                });
     }
