@@ -350,8 +350,8 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
 }, function (partition) { partition.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
  ["a door whose leaf opens against a longer wall, deleted", function () {
     rectangle(90, 100, 100, 300);
-    rectangle(244, 90, 532, 100);
-    rectangle(388, 100, 460, 160);
+    rectangle(244, 90, 388, 100);
+    rectangle(388, 90, 532, 100);
     return document.path([[100, 100], [100, 244]], {fill: null});
 }, function (leaf) { leaf.remove(); }, ['2.000"', '2.000"', '2.000"']],
  ["a shape without a stroke that was clicked elsewhere", function () {
