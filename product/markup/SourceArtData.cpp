@@ -11,7 +11,6 @@ namespace kel::dv {
 
 using plugin::ArtboardPoint;
 using plugin::ArtboardRect;
-using plugin::Bezier;
 using plugin::HitData;
 
 namespace {

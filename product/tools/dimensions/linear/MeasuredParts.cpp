@@ -62,6 +62,9 @@ struct Corner {
 
     const Art& art() const { return *hit.art(); }
     bool isPart() const { return !isLineBeneath && !isMereColor; }
+    bool hasSideAlong(const ArtboardPoint& way) const {
+        return std::ranges::any_of(sides, [&](const ArtboardPoint& side) { return leadSameWay(side, way); });
+    }
 };
 
 class MeasuredParts {
@@ -75,11 +78,13 @@ public:
         choose(&MeasuredParts::isPartToNext);
         choose(&MeasuredParts::isSectionToNext);
         if (!parts_.front() || !parts_.back()) choosePartOfBothEnds();
-        choose(&MeasuredParts::isLineToOther);
-        if (std::ranges::any_of(parts_, [](const HitData* part) { return part; })) {
-            choose(&MeasuredParts::isPartition);
-            choose(&MeasuredParts::runsAsMeasured);
-        }
+        choose(&MeasuredParts::isLineFromEndToEnd);
+        choose(&MeasuredParts::isLineToNext);
+        if (std::ranges::all_of(parts_, [](const HitData* part) { return !part; })) return;
+        measuresLines_ =
+            std::ranges::any_of(parts_, [](const HitData* part) { return part && isSingleLine(*part->art()); });
+        choose(&MeasuredParts::runsAsMeasured);
+        choose(&MeasuredParts::isPartition);
     }
 
     /// Null where the click means what lies on top.
@@ -108,9 +113,7 @@ private:
     /// corner along a side of it, and no click has hit the shape itself.
     bool isMereColor(const Corner& shape, const std::vector<Corner>& corners) const {
         if (shape.art().artType() != kPathArt || hasStroke(shape.art())) return false;
-        const auto isAlongSide = [&](const ArtboardPoint& way) {
-            return std::ranges::any_of(shape.sides, [&](const auto& side) { return leadSameWay(way, side); });
-        };
+        const auto isAlongSide = [&](const ArtboardPoint& way) { return shape.hasSideAlong(way); };
         const auto isLineAlongSide = [&](const Corner& line) {
             return isOpenLine(line.art()) && hasStroke(line.art()) && std::ranges::any_of(line.sides, isAlongSide);
         };
@@ -130,30 +133,28 @@ private:
                std::ranges::none_of(part.art().path()->beziers(), &plugin::Bezier::curved) &&
                isToNext(click, [&](std::size_t next) { return cornerOf(part.art(), next); });
     }
-    bool isLineToOther(const Corner& line, std::size_t click) const {
-        const auto leadsTo = [&](std::size_t other) {
-            return isSingleLine(line.art()) && cornerOf(line.art(), other) && leadsStraight(line, click, other);
-        };
+    bool isLineFromEndToEnd(const Corner& line, std::size_t click) const {
         const std::size_t last = clicked_.size() - 1;
-        const bool leadsFromEndToEnd = (click == 0 || click == last) && leadsTo(last - click);
-        return leadsFromEndToEnd || isToNext(click, [&](std::size_t next) {
-                   return leadsTo(next) && (!parts_[next] || isSingleLine(*parts_[next]->art()));
-               });
+        return (click == 0 || click == last) && isLineTo(line, click, last - click) &&
+               !(carriesShape(line.art(), 0) && carriesShape(line.art(), last));
     }
-    /// A longer shape may be the wall against which a door opens, and the line the leaf of that door.
-    bool isPartition(const Corner& line, std::size_t click) const {
-        if (&line != &corners_[click].front() || !leadsAcrossRow(line)) return false;
-        const ArtboardPoint& way = line.sides.front();
-        const auto isShorter = [&](const ArtboardPoint& side) {
-            return leadSameWay(side, way) && (ArtboardPoint() | side) < (ArtboardPoint() | way) - samePlace;
-        };
-        return std::ranges::any_of(corners_[click], [&](const Corner& shape) {
-            return !isOpenLine(shape.art()) && std::ranges::any_of(shape.sides, isShorter);
+    bool isLineToNext(const Corner& line, std::size_t click) const {
+        return isToNext(click, [&](std::size_t next) {
+            return isLineTo(line, click, next) && (!parts_[next] || isSingleLine(*parts_[next]->art()));
         });
     }
-    bool runsAsMeasured(const Corner& part, std::size_t) const {
+    bool runsAsMeasured(const Corner& part, std::size_t click) const {
         const auto isAlong = [this](const ArtboardPoint& way) { return areParallel(way, wayMeasured_); };
-        return part.isPart() && std::ranges::any_of(part.sides, isAlong);
+        const auto isPartitionBeside = [&](const Corner& line) {
+            return isBeside(part, line) && isPartition(line, click);
+        };
+        return part.isPart() && std::ranges::any_of(part.sides, isAlong) &&
+               std::ranges::none_of(corners_[click], isPartitionBeside);
+    }
+    /// A line beneath a shape may also be a joint or a grid line, unless the row measures single lines.
+    bool isPartition(const Corner& line, std::size_t click) const {
+        return (measuresLines_ || &line == &corners_[click].front()) &&
+               std::ranges::any_of(corners_[click], [&](const Corner& shape) { return isBeside(shape, line); });
     }
 
     /// Whether this holds for the click before or after.
@@ -165,6 +166,28 @@ private:
     bool isPartTo(const Corner& part, std::size_t from, std::size_t to) const {
         const Corner* other = part.isPart() ? cornerOf(part.art(), to) : nullptr;
         return other && other->isPart() && (!isOpenLine(part.art()) || leadsStraight(part, from, to));
+    }
+    bool isLineTo(const Corner& line, std::size_t from, std::size_t to) const {
+        return isSingleLine(line.art()) && cornerOf(line.art(), to) && leadsStraight(line, from, to);
+    }
+    /// Whether a line has a shape at this end and meets no wall there, as the ground beneath houses does. A wall is
+    /// another line, unless that lies on this one, or a shape that goes straight on.
+    bool carriesShape(const Art& line, std::size_t end) const {
+        const ArtboardPoint way = cornerOf(line, end)->sides.front();
+        const auto isShape = [](const Corner& other) { return !isOpenLine(other.art()) && !other.isMereColor; };
+        const auto isWall = [&](const Corner& other) {
+            return isOpenLine(other.art()) ? !other.hasSideAlong(way) : other.hasSideAlong(way * -1);
+        };
+        return std::ranges::any_of(corners_[end], isShape) && std::ranges::none_of(corners_[end], isWall);
+    }
+    /// Whether a shape has a shorter side along a single line that leads away square to the row, as furniture has at a
+    /// partition. A longer shape may be the wall against which a door opens, and the line the leaf of that door.
+    bool isBeside(const Corner& shape, const Corner& line) const {
+        if (isOpenLine(shape.art()) || !leadsAcrossRow(line)) return false;
+        const ArtboardPoint& way = line.sides.front();
+        return std::ranges::any_of(shape.sides, [&](const ArtboardPoint& side) {
+            return leadSameWay(side, way) && (ArtboardPoint() | side) < (ArtboardPoint() | way) - samePlace;
+        });
     }
     /// The side may have more anchors on its way.
     bool leadsStraight(const Corner& line, std::size_t from, std::size_t to) const {
@@ -217,9 +240,7 @@ private:
         if (!leadsAcrossRow(line) || part.art().artType() != kPathArt) return false;
         const ArtboardPoint& way = line.sides.front();
         const auto goesOn = [&](const ArtboardPoint& side) {
-            return !areParallel(side, way) && std::ranges::any_of(part.sides, [&](const ArtboardPoint& other) {
-                return leadSameWay(side, other * -1);
-            });
+            return !areParallel(side, way) && part.hasSideAlong(side * -1);
         };
         constexpr double reach = 0.5;
         return std::ranges::any_of(part.sides, goesOn) && isNearOutline(part.art(), line.hit.point() + way, reach);
@@ -235,6 +256,8 @@ private:
     /// What each click means so far.
     std::vector<const HitData*> parts_;
     ArtboardPoint wayMeasured_;
+    /// Whether a click means a single line because of where that leads.
+    bool measuresLines_ = false;
 };
 
 }  // namespace

@@ -14,12 +14,16 @@ namespace kel::dv {
 /// 2. an open line without an arc and with more than three anchors that also has a corner there, such as stairs in
 ///    section;
 /// 3. if one end of the row has neither: a part with a corner at both ends, as under 1. Both ends then mean it;
-/// 4. a single line, also beneath a shape, that leads from end to end of the row; or to the click before or after it,
-///    unless that click already means something other than a single line;
-/// 5. if any click means one of these: what has a straight side that starts at the corner and runs the way that is
-///    measured, as the wall beyond a door does. But a single line on top that leads away square to the row is meant
-///    itself if a shape at that corner has a shorter side along it, as a wardrobe at a partition has;
-/// 6. what lies on top.
+/// 4. a single line, also beneath a shape, that leads from end to end of the row; but not if it only carries shapes at
+///    both its ends, as the ground does houses;
+/// 5. a single line, also beneath a shape, that leads to the click before or after it, unless that click already means
+///    something other than a single line;
+/// 6. if any click means one of these: what has a straight side that starts at the corner and runs the way that is
+///    measured, as the wall beyond a door does. But no shape beside a partition: a single line that leads away square
+///    to the row, and along which the shape has a shorter side. The line may lie on top; any other counts as a
+///    partition only if some click already means a single line;
+/// 7. if any click means one of these: that partition;
+/// 8. what lies on top.
 DrawRequest withMeasuredParts(const DrawRequest&, DimensionType);
 
 }  // namespace kel::dv

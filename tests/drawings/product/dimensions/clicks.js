@@ -354,6 +354,55 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     rectangle(388, 90, 532, 100);
     return document.path([[100, 100], [100, 244]], {fill: null});
 }, function (leaf) { leaf.remove(); }, ['2.000"', '2.000"', '2.000"']],
+ ["a door whose leaf lies over the corner of a wardrobe, both gone", function () {
+    var wardrobe = rectangle(60, 100, 100, 160);
+    [[50, 100], [244, 388], [388, 532]].forEach(function (x) { rectangle(x[0], 90, x[1], 100); });
+    return [wardrobe, document.path([[100, 100], [100, 244]], {fill: null})];
+}, function (both) { both.forEach(function (art) { art.remove(); }); }, ['2.000"', '2.000"', '2.000"']],
+ ["furniture that was drawn after the partition beside it, moved", function () {
+    document.path([[100, 100], [532, 100]], {fill: null});
+    edges();
+    return rectangle(198, 100, 244, 160);
+}, function (furniture) { furniture.move(36, 0); }, ['2.000"', '2.000"', '2.000"']],
+ ["boxes over the lines of a schedule, one of them moved", function () {
+    edges();
+    rectangle(100, 100, 244, 116);
+    return rectangle(388, 100, 460, 116);
+}, function (box) { box.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
+ ["houses on a ground line, over a part of which a kerb is drawn, made longer", function () {
+    var ground = document.path([[100, 100], [532, 100]], {fill: null});
+    document.path([[100, 100], [316, 100]], {fill: null});
+    [100, 172, 388, 460].forEach(function (x) { rectangle(x, 40, x + 72, 100); });
+    return ground;
+}, function (ground) { ground.setPoints([[64, 100], [604, 100]]); }, ['2.000"', '2.000"', '2.000"']],
+ ["a glass front, one line between solid walls that are drawn over its ends, one of them deleted", function () {
+    document.path([[100, 100], [532, 100]], {fill: null});
+    return [rectangle(40, 100, 100, 120), rectangle(532, 100, 600, 120)][0];
+}, function (wall) { wall.remove(); }, ['2.000"', '2.000"', '2.000"']],
+ ["supports beneath a beam that is made longer", function () {
+    var beam = document.path([[100, 100], [388, 100]], {fill: null});
+    [100, 244].forEach(function (x) { document.path([[x, 100], [x - 10, 120], [x + 10, 120]], {closed: true}); });
+    rectangle(388, 100, 532, 200);
+    return beam;
+}, function (beam) { beam.setPoints([[64, 100], [388, 100]]); }, ['2.000"', '2.000"', '2.000"']],
+ ["cupboards at both ends of a wall that meets another one, moved", function () {
+    [[[100, 100], [532, 100]], [[100, 100], [100, 300]]].forEach(function (wall) { document.path(wall, {fill: null}); });
+    return [rectangle(100, 100, 150, 140), rectangle(460, 100, 532, 140)];
+}, function (both) { both.forEach(function (art) { art.move(-36, 0); }); }, ['2.000"', '2.000"', '2.000"']],
+ ["wardrobes in a room whose wall is moved out", function () {
+    var room = rectangle(100, 100, 532, 300);
+    [100, 244].forEach(function (x) { rectangle(x, 100, x + 144, 160); });
+    return room;
+}, function (room) { room.setPoints([[64, 100], [532, 100], [532, 300], [64, 300]]); }, ['2.000"', '2.000"', '2.500"']],
+ ["a window of three lines between solid walls, deleted", function () {
+    [[100, 244], [388, 600]].forEach(function (x) { rectangle(x[0], 80, x[1], 100); });
+    return [80, 90, 100].map(function (y) { return document.path([[244, y], [388, y]], {fill: null}); });
+}, function (lines) { lines.forEach(function (line) { line.remove(); }); }, ['2.000"', '2.000"', '2.000"']],
+ ["coloured rooms between walls that are single lines, one of them moved", function () {
+    cupboards({stroke: null});
+    document.path([[100, 100], [532, 100]], {fill: null});
+    return edges()[1];
+}, function (wall) { wall.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
  ["a shape without a stroke that was clicked elsewhere", function () {
     var all = cupboards({stroke: null});
     edges()[1].remove();
