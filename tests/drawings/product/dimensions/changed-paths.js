@@ -227,11 +227,13 @@ path = dimensioned(plate, [["Horizontal Dimension - by Points", [[100, 200], [31
 then(function () { path.setPoints([[100, 260], [200, 260], [320, 260], [320, 332], [100, 332]]); });
 expectTexts([['3.056"', 210, 290]], "in a plate that was moved and changed at once");
 
-// A shaft is as thick as before where the joint to its taper is eased.
+// A shaft is as thick as before where the joint to its taper is eased, on one side and then on the other.
 path = dimensioned([[60, 128], [330, 128], [510, 137], [510, 263], [330, 272], [60, 272]],
     [["Vertical Dimension - by Points", [[330, 128], [330, 272], [30, 200]]]]);
-cutCorner("Fillet", [195, 128], [420, 132.5]);
-expectTexts([['2.000"', 30, 200]], "with an eased joint");
+[[128, 132.5], [272, 267.5]].forEach(function (sides) {
+    cutCorner("Fillet", [195, sides[0]], [420, sides[1]]);
+    expectTexts([['2.000"', 30, 200]], "with a joint eased at " + sides);
+});
 
 // Plates on the faces of a cube keep their sizes too, and the lines of these. Each corner is cut and made whole again.
 ["left", "right", "top"].forEach(function (face) {
@@ -502,6 +504,16 @@ then(function () { draw("Label", [280, 200], [300, 160]); });
 app.tool("Trim");
 then(function () { app.click(250, 200); });
 expect([path.points.length, allMarkup().length], [4, 0], "anchors, and labels on what was cut away");
+
+// A round column is as wide as before when it gets eight sides.
+app.newDocument({});
+path = circle(136, 236, 36);
+then(function () { clickAndDrag("Horizontal Dimension - by Points", [[100, 236], [172, 236], [136, 310]]); });
+app.tool("Selection");
+then(function () {
+    path.setPoints([[100, 221], [121, 200], [151, 200], [172, 221], [172, 251], [151, 272], [121, 272], [100, 251]]);
+});
+expectValues(['1.000"'], "of a column with eight sides");
 
 // The jamb of an arched door reaches up to the lintel once the door is squared.
 app.newDocument({});
