@@ -3,6 +3,7 @@
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
 #include "product/markup/ClickScale.h"
+#include "product/markup/MarkupArt.h"
 #include "product/markup/StraightRun.h"
 #include "product/tools/base/VisibleArt.h"
 
@@ -30,24 +31,24 @@ bool isSingleLine(const Art& art) { return isOpenLine(art) && art.path()->segPoi
 
 bool hasStroke(const Art& path) { return path.path()->style().strokePaint; }
 
-/// The ways of the straight sides that start at a corner. Symbols and pictures have the sides of their box.
-std::vector<ArtboardPoint> sidesFrom(const HitData& corner) {
-    const ArtboardPoint& start = corner.point();
+/// The ways of the straight sides that start at a corner. One that passes the place leads both ways. Symbols and
+/// pictures have the sides of their box.
+std::vector<ArtboardPoint> sidesFrom(const Art& art, const ArtboardPoint& start) {
     std::vector<ArtboardPoint> ways;
     const auto add = [&](const ArtboardPoint& end) {
         if (!end.closeTo(start, samePlace)) ways.push_back(end - start);
     };
-    if (corner.art()->artType() != kPathArt) {
-        const ArtboardRect box = corner.art()->noStrokeBounds();
+    if (art.artType() != kPathArt) {
+        const ArtboardRect box = art.noStrokeBounds();
         const ArtboardPoint opposite = box.topLeft() + box.bottomRight() - start;
         add({opposite.x, start.y});
         add({start.x, opposite.y});
         return ways;
     }
-    for (const plugin::Bezier& side : corner.art()->path()->beziers()) {
-        if (side.curved()) continue;
-        if (side.startPoint().closeTo(start, samePlace)) add(side.endPoint());
-        if (side.endPoint().closeTo(start, samePlace)) add(side.startPoint());
+    for (const plugin::Bezier& side : art.path()->beziers()) {
+        if (side.curved() || !side.tNear(start, samePlace)) continue;
+        add(side.endPoint());
+        add(side.startPoint());
     }
     return ways;
 }
@@ -69,7 +70,8 @@ struct Corner {
 
 class MeasuredParts {
 public:
-    MeasuredParts(const DrawRequest& request, DimensionType type) : clicked_(request.hits()), parts_(clicked_.size()) {
+    MeasuredParts(const DrawRequest& request, DimensionType type)
+        : request_(request), clicked_(request.hits()), parts_(clicked_.size()) {
         wayMeasured_ = type == DimensionType::horizontal ? ArtboardPoint(1, 0)
                        : type == DimensionType::vertical ? ArtboardPoint(0, 1)
                                                          : clicked_.back().point() - clicked_.front().point();
@@ -99,7 +101,7 @@ private:
         for (const HitData& hit : hits)
             if (isCorner(hit) && hit.point().closeTo(clicked.point(), samePlace) &&
                 layerOfScale({hit.art()->artHandle(), clicked.art()->artHandle()}))
-                corners.push_back({hit, sidesFrom(hit)});
+                corners.push_back({hit, sidesFrom(*hit.art(), hit.point())});
         for (Corner& corner : corners) corner.isMereColor = isMereColor(corner, corners);
         bool isBeneathShape = false;
         for (Corner& corner : corners) {
@@ -151,7 +153,8 @@ private:
         return part.isPart() && std::ranges::any_of(part.sides, isAlong) &&
                std::ranges::none_of(corners_[click], isPartitionBeside);
     }
-    /// A line beneath a shape may also be a joint or a grid line, unless the row measures single lines.
+    /// A line that does not lie on top may also be a joint or a grid line. It counts only where the row measures single
+    /// lines.
     bool isPartition(const Corner& line, std::size_t click) const {
         return (measuresLines_ || &line == &corners_[click].front()) &&
                std::ranges::any_of(corners_[click], [&](const Corner& shape) { return isBeside(shape, line); });
@@ -170,15 +173,22 @@ private:
     bool isLineTo(const Corner& line, std::size_t from, std::size_t to) const {
         return isSingleLine(line.art()) && cornerOf(line.art(), to) && leadsStraight(line, from, to);
     }
-    /// Whether a line has a shape at this end and meets no wall there, as the ground beneath houses does. A wall is
-    /// another line, unless that lies on this one, or a shape that goes straight on.
+    /// Whether a line has a shape at this end and meets no wall there, as the ground beneath houses does.
     bool carriesShape(const Art& line, std::size_t end) const {
-        const ArtboardPoint way = cornerOf(line, end)->sides.front();
         const auto isShape = [](const Corner& other) { return !isOpenLine(other.art()) && !other.isMereColor; };
-        const auto isWall = [&](const Corner& other) {
-            return isOpenLine(other.art()) ? !other.hasSideAlong(way) : other.hasSideAlong(way * -1);
-        };
-        return std::ranges::any_of(corners_[end], isShape) && std::ranges::none_of(corners_[end], isWall);
+        const auto isWall = [&](const HitData& hit) { return isWallAt(*cornerOf(line, end), hit); };
+        return std::ranges::any_of(corners_[end], isShape) && std::ranges::none_of(request_.allHits(end), isWall);
+    }
+    /// Whether a line meets a wall at its end: another line, or a shape with a side that goes straight on. Either may
+    /// also pass the end, as an outer wall does that of an inner one. What lies along the line itself is none.
+    static bool isWallAt(const Corner& end, const HitData& hit) {
+        const ArtboardPoint &place = end.hit.point(), &way = end.sides.front();
+        if ((!hit.onOutline() && !isCorner(hit)) || MarkupArt(hit.art()).isMarkupArtChild()) return false;
+        const Corner other{hit, sidesFrom(*hit.art(), place)};
+        if (other.hasSideAlong(way)) return false;
+        if (isOpenLine(other.art())) return !other.sides.empty() || hit.point().closeTo(place, samePlace);
+        const auto goesOn = [&](const ArtboardPoint& side) { return other.hasSideAlong(side * -1); };
+        return goesOn(way) || std::ranges::any_of(other.sides, goesOn);
     }
     /// Whether a shape has a shorter side along a single line that leads away square to the row, as furniture has at a
     /// partition. A longer shape may be the wall against which a door opens, and the line the leaf of that door.
@@ -250,6 +260,7 @@ private:
                areParallel(line.sides.front(), {-wayMeasured_.y, wayMeasured_.x});
     }
 
+    const DrawRequest& request_;
     /// What lies on top at each click, and all corners there.
     const std::vector<HitData> clicked_;
     std::vector<std::vector<Corner>> corners_;

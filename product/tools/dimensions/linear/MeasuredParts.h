@@ -14,8 +14,8 @@ namespace kel::dv {
 /// 2. an open line without an arc and with more than three anchors that also has a corner there, such as stairs in
 ///    section;
 /// 3. if one end of the row has neither: a part with a corner at both ends, as under 1. Both ends then mean it;
-/// 4. a single line, also beneath a shape, that leads from end to end of the row; but not if it only carries shapes at
-///    both its ends, as the ground does houses;
+/// 4. a single line, also beneath a shape, that leads from end to end of the row; but not if it only carries shapes, as
+///    the ground does houses: at both its ends a shape has a corner too, and no wall meets it;
 /// 5. a single line, also beneath a shape, that leads to the click before or after it, unless that click already means
 ///    something other than a single line;
 /// 6. if any click means one of these: what has a straight side that starts at the corner and runs the way that is

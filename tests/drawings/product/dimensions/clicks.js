@@ -355,9 +355,8 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     return document.path([[100, 100], [100, 244]], {fill: null});
 }, function (leaf) { leaf.remove(); }, ['2.000"', '2.000"', '2.000"']],
  ["a door whose leaf lies over the corner of a wardrobe, both gone", function () {
-    var wardrobe = rectangle(60, 100, 100, 160);
     [[50, 100], [244, 388], [388, 532]].forEach(function (x) { rectangle(x[0], 90, x[1], 100); });
-    return [wardrobe, document.path([[100, 100], [100, 244]], {fill: null})];
+    return [rectangle(60, 100, 100, 160), document.path([[100, 100], [100, 244]], {fill: null})];
 }, function (both) { both.forEach(function (art) { art.remove(); }); }, ['2.000"', '2.000"', '2.000"']],
  ["furniture that was drawn after the partition beside it, moved", function () {
     document.path([[100, 100], [532, 100]], {fill: null});
@@ -369,7 +368,13 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     rectangle(100, 100, 244, 116);
     return rectangle(388, 100, 460, 116);
 }, function (box) { box.move(36, 0); }, ['1.500"', '2.000"', '2.500"']],
- ["houses on a ground line, over a part of which a kerb is drawn, made longer", function () {
+ ["a free wall on a coloured floor, the cupboard at its end deleted", function () {
+    rectangle(100, 100, 532, 300).style = {stroke: null};
+    document.path([[100, 100], [532, 100]], {fill: null});
+    return rectangle(460, 100, 532, 140);
+}, function (cupboard) { cupboard.remove(); }, ['2.000"', '2.000"', '2.000"']],
+ ["houses on a ground line, with soil beneath and a kerb on it, made longer", function () {
+    rectangle(40, 100, 600, 200);
     var ground = document.path([[100, 100], [532, 100]], {fill: null});
     document.path([[100, 100], [316, 100]], {fill: null});
     [100, 172, 388, 460].forEach(function (x) { rectangle(x, 40, x + 72, 100); });
@@ -385,8 +390,8 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     rectangle(388, 100, 532, 200);
     return beam;
 }, function (beam) { beam.setPoints([[64, 100], [388, 100]]); }, ['2.000"', '2.000"', '2.000"']],
- ["cupboards at both ends of a wall that meets another one, moved", function () {
-    [[[100, 100], [532, 100]], [[100, 100], [100, 300]]].forEach(function (wall) { document.path(wall, {fill: null}); });
+ ["cupboards at both ends of an inner wall that meets an outer one, moved", function () {
+    [[[100, 100], [532, 100]], [[100, 20], [100, 300]]].forEach(function (wall) { document.path(wall, {fill: null}); });
     return [rectangle(100, 100, 150, 140), rectangle(460, 100, 532, 140)];
 }, function (both) { both.forEach(function (art) { art.move(-36, 0); }); }, ['2.000"', '2.000"', '2.000"']],
  ["wardrobes in a room whose wall is moved out", function () {
