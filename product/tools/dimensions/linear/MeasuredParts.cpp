@@ -31,7 +31,7 @@ bool isSingleLine(const Art& art) { return isOpenLine(art) && art.path()->segPoi
 
 bool hasStroke(const Art& path) { return path.path()->style().strokePaint; }
 
-/// The ways of the straight sides that start at a corner. One that passes the place leads both ways. Symbols and
+/// The ways of the straight sides that start at a place. A side that runs through it leads both ways. Symbols and
 /// pictures have the sides of their box.
 std::vector<ArtboardPoint> sidesFrom(const Art& art, const ArtboardPoint& start) {
     std::vector<ArtboardPoint> ways;
@@ -63,6 +63,7 @@ struct Corner {
 
     const Art& art() const { return *hit.art(); }
     bool isPart() const { return !isLineBeneath && !isMereColor; }
+    bool isShape() const { return !isOpenLine(art()) && !isMereColor; }
     bool hasSideAlong(const ArtboardPoint& way) const {
         return std::ranges::any_of(sides, [&](const ArtboardPoint& side) { return leadSameWay(side, way); });
     }
@@ -75,7 +76,7 @@ public:
         wayMeasured_ = type == DimensionType::horizontal ? ArtboardPoint(1, 0)
                        : type == DimensionType::vertical ? ArtboardPoint(0, 1)
                                                          : clicked_.back().point() - clicked_.front().point();
-        for (std::size_t i = 0; i < clicked_.size(); ++i) corners_.push_back(cornersAt(i, request.allHits(i)));
+        for (std::size_t i = 0; i < clicked_.size(); ++i) corners_.push_back(cornersAt(i));
 
         choose(&MeasuredParts::isPartToNext);
         choose(&MeasuredParts::isSectionToNext);
@@ -94,11 +95,11 @@ public:
 
 private:
     /// All corners that lie where the click has hit one, the likeliest first.
-    std::vector<Corner> cornersAt(std::size_t click, const std::vector<HitData>& hits) const {
+    std::vector<Corner> cornersAt(std::size_t click) const {
         const HitData& clicked = clicked_[click];
         std::vector<Corner> corners;
         if (!isCorner(clicked)) return corners;
-        for (const HitData& hit : hits)
+        for (const HitData& hit : request_.allHits(click))
             if (isCorner(hit) && hit.point().closeTo(clicked.point(), samePlace) &&
                 layerOfScale({hit.art()->artHandle(), clicked.art()->artHandle()}))
                 corners.push_back({hit, sidesFrom(*hit.art(), hit.point())});
@@ -106,7 +107,7 @@ private:
         bool isBeneathShape = false;
         for (Corner& corner : corners) {
             corner.isLineBeneath = isBeneathShape && isSingleLine(corner.art());
-            isBeneathShape |= !isOpenLine(corner.art()) && !corner.isMereColor;
+            isBeneathShape |= corner.isShape();
         }
         return corners;
     }
@@ -175,17 +176,20 @@ private:
     }
     /// Whether a line has a shape at this end and meets no wall there, as the ground beneath houses does.
     bool carriesShape(const Art& line, std::size_t end) const {
-        const auto isShape = [](const Corner& other) { return !isOpenLine(other.art()) && !other.isMereColor; };
-        const auto isWall = [&](const HitData& hit) { return isWallAt(*cornerOf(line, end), hit); };
-        return std::ranges::any_of(corners_[end], isShape) && std::ranges::none_of(request_.allHits(end), isWall);
+        const Corner& corner = *cornerOf(line, end);
+        const auto isWall = [&](const HitData& hit) { return isWallAt(corner, hit); };
+        return std::ranges::any_of(corners_[end], &Corner::isShape) &&
+               std::ranges::none_of(request_.allHits(end), isWall);
     }
-    /// Whether a line meets a wall at its end: another line, or a shape with a side that goes straight on. Either may
-    /// also pass the end, as an outer wall does that of an inner one. What lies along the line itself is none.
+    /// Whether this is a wall that the line meets at its end: another line, or a shape with a side that goes straight
+    /// on. An outer wall may also run past the end of an inner one. What lies along the line itself is no wall.
     static bool isWallAt(const Corner& end, const HitData& hit) {
         const ArtboardPoint &place = end.hit.point(), &way = end.sides.front();
-        if ((!hit.onOutline() && !isCorner(hit)) || MarkupArt(hit.art()).isMarkupArtChild()) return false;
+        const bool isArt = hit.onOutline() ? !MarkupArt(hit.art()).isMarkupArtChild() : isCorner(hit);
+        if (!isArt) return false;
         const Corner other{hit, sidesFrom(*hit.art(), place)};
         if (other.hasSideAlong(way)) return false;
+        // An arc has no straight side, but may end there.
         if (isOpenLine(other.art())) return !other.sides.empty() || hit.point().closeTo(place, samePlace);
         const auto goesOn = [&](const ArtboardPoint& side) { return other.hasSideAlong(side * -1); };
         return goesOn(way) || std::ranges::any_of(other.sides, goesOn);
@@ -267,7 +271,7 @@ private:
     /// What each click means so far.
     std::vector<const HitData*> parts_;
     ArtboardPoint wayMeasured_;
-    /// Whether a click means a single line because of where that leads.
+    /// Whether a click means a single line. A line beneath furniture may then be a partition.
     bool measuresLines_ = false;
 };
 

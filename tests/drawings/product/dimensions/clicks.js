@@ -380,9 +380,10 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     [100, 172, 388, 460].forEach(function (x) { rectangle(x, 40, x + 72, 100); });
     return ground;
 }, function (ground) { ground.setPoints([[64, 100], [604, 100]]); }, ['2.000"', '2.000"', '2.000"']],
- ["a glass front, one line between solid walls that are drawn over its ends, one of them deleted", function () {
+ ["a glass front of a single line, one of the solid walls beside it deleted", function () {
     document.path([[100, 100], [532, 100]], {fill: null});
-    return [rectangle(40, 100, 100, 120), rectangle(532, 100, 600, 120)][0];
+    rectangle(532, 100, 600, 120);
+    return rectangle(40, 100, 100, 120);
 }, function (wall) { wall.remove(); }, ['2.000"', '2.000"', '2.000"']],
  ["supports beneath a beam that is made longer", function () {
     var beam = document.path([[100, 100], [388, 100]], {fill: null});
@@ -390,10 +391,6 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     rectangle(388, 100, 532, 200);
     return beam;
 }, function (beam) { beam.setPoints([[64, 100], [388, 100]]); }, ['2.000"', '2.000"', '2.000"']],
- ["cupboards at both ends of an inner wall that meets an outer one, moved", function () {
-    [[[100, 100], [532, 100]], [[100, 20], [100, 300]]].forEach(function (wall) { document.path(wall, {fill: null}); });
-    return [rectangle(100, 100, 150, 140), rectangle(460, 100, 532, 140)];
-}, function (both) { both.forEach(function (art) { art.move(-36, 0); }); }, ['2.000"', '2.000"', '2.000"']],
  ["wardrobes in a room whose wall is moved out", function () {
     var room = rectangle(100, 100, 532, 300);
     [100, 244].forEach(function (x) { rectangle(x, 100, x + 144, 160); });
@@ -453,7 +450,17 @@ function openDoor(x) {
     document.path([[100, 100], [300, 100], [300, 244], [300, 388], [100, 388], [100, 244]], {closed: true, fill: null});
     return [line([[100, 244], [300, 244]])];
 }, ['1.750"', '2.250"']]
-].forEach(function (row) {
+].concat([
+    ["an outer wall", function () { line([[100, 20], [100, 300]]); }],
+    ["the outline of the room", function () { rectangle(100, 20, 316, 300); }],
+    ["the swing of a door", function () { line([{x: 388, y: 172, out: [348, 172]}, {x: 316, y: 100, "in": [316, 140]}]); }]
+].map(function (wall) {
+    return ["cupboards at both ends of an inner wall that meets " + wall[0], across, [[100, 100], [244, 100], [316, 100], [180, 60]], function () {
+        wall[1]();
+        line([[100, 100], [316, 100]]);
+        return [rectangle(100, 100, 150, 140), rectangle(270, 100, 316, 140)];
+    }, ['1.000"', '2.000"']];
+})).forEach(function (row) {
     app.newDocument({width: 700, height: 500});
     var moved = row[3]();
     app.wait(2);
