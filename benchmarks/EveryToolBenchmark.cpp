@@ -108,7 +108,7 @@ BENCHMARK(MoveEveryTool)->DenseRange(0, toolsOfProduct - 1)->Iterations(300)->Un
 void DragEveryTool(benchmark::State& state) {
     Workbench bench(state);
     Host& host = bench.host;
-    const Gesture& gesture = gestureOf(host.tool());
+    const Gesture gesture = gestureOf(host.tool());
     const std::vector<Point>& points = gesture.points;
     for (auto point = points.begin(); point != points.end() - 2; ++point) host.click(point->x, point->y);
     const Point from = points[points.size() - 2], to = gesture.pulledTo.value_or(points.back());

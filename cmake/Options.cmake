@@ -1,4 +1,8 @@
-add_compile_options(-Wall -Wextra -Wpedantic -Werror)
+add_compile_options(-Wall -Wextra -Wpedantic)
+# Warnings are errors for the compilers that CI uses. Newer ones know other warnings, which stop nobody's build.
+if("${CMAKE_CXX_COMPILER_ID} ${CMAKE_CXX_COMPILER_VERSION}" MATCHES "^(GNU 12|GNU 14|Clang 14)\\.")
+    add_compile_options(-Werror)
+endif()
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
     # False alarms of g++ 12 on std::string, std::vector, std::variant and std::function in optimised builds.
     add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread -Wno-free-nonheap-object)
@@ -9,6 +13,8 @@ if(DRAFTOVO_SANITIZE)
     # Reports need no more than the lines, and full debugging information takes gigabytes.
     add_compile_options(-O1 -g1 -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
+    # The assertions of the standard library name a fault, such as the first element of an empty vector, in plain words.
+    add_compile_definitions(_GLIBCXX_ASSERTIONS)
 endif()
 
 if(DRAFTOVO_FUZZ)

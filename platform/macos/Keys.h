@@ -3,6 +3,7 @@
 #include "platform/interface/system/Keyboard.h"
 
 #include <cstddef>
+#include <cstdint>
 #include <set>
 #include <string>
 #include <vector>

@@ -18,7 +18,7 @@ TEST(Vector, ErasesByIndexOnlyWhatExists) {
     EXPECT_THAT(numbers, ElementsAre(2, 3));
     EXPECT_TRUE(numbers.contains(3));
     EXPECT_FALSE(numbers.contains(1));
-    EXPECT_THROW(numbers.at(2), std::out_of_range);
+    EXPECT_THROW(static_cast<void>(numbers.at(2)), std::out_of_range);
 }
 
 TEST(List, RemovesEveryEqualElement) {
