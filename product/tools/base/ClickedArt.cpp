@@ -80,10 +80,6 @@ bool cropsPicture(const Art& clippingPath) {
            });
 }
 
-bool isSingleLine(const Art& art) {
-    return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
-}
-
 void addMeetings(const plugin::Bezier& line, const Art& shape, std::vector<plugin::CurveCrossing>& meetings) {
     if (shape.artType() == kPathArt)
         for (const plugin::Bezier& side : shape.path()->paintedOutline()) findCrossings(line, side, meetings);
@@ -281,6 +277,10 @@ void sort(RankedHits& hits) {
 }
 
 }  // namespace
+
+bool isSingleLine(const Art& art) {
+    return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
+}
 
 bool isCorner(const HitData& hit) {
     if (!hit.hit() || MarkupArt(hit.art()).isMarkupArtChild()) return false;

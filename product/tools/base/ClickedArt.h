@@ -41,10 +41,13 @@ enum class Aim {
 /// 6. all else: the insides of shapes, texts, symbols, pictures, other markup.
 ///
 /// Only tools that measure or draw from points tell the first three from the rest. Within a rank the nearest comes
-/// first, and of those that are equally near the topmost.
+/// first, and of those that are equally near the topmost. Where the corners of several parts share a place, the other
+/// clicks of a row tell which of them it measures: `MeasuredParts.h` decides that.
 std::vector<plugin::HitData> clickedArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, Aim,
                                         double tolerance = hitTolerance);
 
+/// Whether the art is an open path of one segment.
+bool isSingleLine(const plugin::Art&);
 /// Whether such a tool has hit a corner of the art. A symbol or a placed picture has those of its box.
 bool isCorner(const plugin::HitData&);
 

@@ -15,6 +15,8 @@ namespace kel::dv {
 namespace {
 
 constexpr double samePlace = 0.01;
+/// How far before an outline a line that leads to it may end.
+constexpr double reach = 0.5;
 
 /// Whether two ways are parallel, but for the little that lines drawn by hand may lean.
 bool areParallel(const ArtboardPoint& one, const ArtboardPoint& other) {
@@ -27,7 +29,6 @@ bool leadSameWay(const ArtboardPoint& one, const ArtboardPoint& other) {
 }
 
 bool isOpenLine(const Art& art) { return art.artType() == kPathArt && !art.path()->closed(); }
-bool isSingleLine(const Art& art) { return isOpenLine(art) && art.path()->segPointCount() == 2; }
 
 bool hasStroke(const Art& path) { return path.path()->style().strokePaint; }
 
@@ -83,6 +84,7 @@ public:
         if (!parts_.front() || !parts_.back()) choosePartOfBothEnds();
         choose(&MeasuredParts::isLineFromEndToEnd);
         choose(&MeasuredParts::isLineToNext);
+        choose(&MeasuredParts::isDivision);
         if (std::ranges::all_of(parts_, [](const HitData* part) { return !part; })) return;
         measuresLines_ =
             std::ranges::any_of(parts_, [](const HitData* part) { return part && isSingleLine(*part->art()); });
@@ -120,8 +122,8 @@ private:
         const auto isLineAlongSide = [&](const Corner& line) {
             return isOpenLine(line.art()) && hasStroke(line.art()) && std::ranges::any_of(line.sides, isAlongSide);
         };
-        const auto isShape = [&](const HitData& hit) { return hit.hit() && hit.art()->sameAs(&shape.art()); };
-        return std::ranges::any_of(corners, isLineAlongSide) && std::ranges::none_of(clicked_, isShape);
+        const auto isOnShape = [&](const HitData& hit) { return hit.hit() && hit.art()->sameAs(&shape.art()); };
+        return std::ranges::any_of(corners, isLineAlongSide) && std::ranges::none_of(clicked_, isOnShape);
     }
 
     // What a corner may be for a click: the rules that the header lists
@@ -138,13 +140,16 @@ private:
     }
     bool isLineFromEndToEnd(const Corner& line, std::size_t click) const {
         const std::size_t last = clicked_.size() - 1;
-        return (click == 0 || click == last) && isLineTo(line, click, last - click) &&
-               !(carriesShape(line.art(), 0) && carriesShape(line.art(), last));
+        return (click == 0 || click == last) && isLineTo(line, click, last - click) && !onlyCarriesShapes(line.art());
     }
     bool isLineToNext(const Corner& line, std::size_t click) const {
         return isToNext(click, [&](std::size_t next) {
             return isLineTo(line, click, next) && (!parts_[next] || isSingleLine(*parts_[next]->art()));
         });
+    }
+    bool isDivision(const Corner& line, std::size_t) const {
+        const auto isDivided = [&](const HitData* part) { return part && divides(line, *part->art()); };
+        return !line.isLineBeneath && leadsAcrossRow(line) && std::ranges::any_of(parts_, isDivided);
     }
     bool runsAsMeasured(const Corner& part, std::size_t click) const {
         const auto isAlong = [this](const ArtboardPoint& way) { return areParallel(way, wayMeasured_); };
@@ -154,10 +159,9 @@ private:
         return part.isPart() && std::ranges::any_of(part.sides, isAlong) &&
                std::ranges::none_of(corners_[click], isPartitionBeside);
     }
-    /// A line that does not lie on top may also be a joint or a grid line. It counts only where the row measures single
-    /// lines.
+    /// A line beneath a shape may also be a joint or a grid line. It counts only where the row measures single lines.
     bool isPartition(const Corner& line, std::size_t click) const {
-        return (measuresLines_ || &line == &corners_[click].front()) &&
+        return (measuresLines_ || !line.isLineBeneath) &&
                std::ranges::any_of(corners_[click], [&](const Corner& shape) { return isBeside(shape, line); });
     }
 
@@ -174,12 +178,26 @@ private:
     bool isLineTo(const Corner& line, std::size_t from, std::size_t to) const {
         return isSingleLine(line.art()) && cornerOf(line.art(), to) && leadsStraight(line, from, to);
     }
-    /// Whether a line has a shape at this end and meets no wall there, as the ground beneath houses does.
-    bool carriesShape(const Art& line, std::size_t end) const {
+    /// Whether a line from end to end of the row only carries shapes, as the ground does houses.
+    bool onlyCarriesShapes(const Art& line) const {
+        return (hasShapesOnSide(1) || hasShapesOnSide(-1)) && !meetsWall(line, 0) &&
+               !meetsWall(line, clicked_.size() - 1);
+    }
+    /// Whether shapes stand at both ends of the row, and something between them, on one side of a line from end to end.
+    bool hasShapesOnSide(int side) const {
+        const ArtboardPoint start = clicked_.front().point(), way = clicked_.back().point() - start;
+        const auto isOnSide = [&](const Corner& corner) {
+            const ArtboardPoint toMiddle = corner.art().noStrokeBounds().midCenter() - start;
+            return side * plugin::cross(way, toMiddle) > samePlace * (ArtboardPoint() | way);
+        };
+        const auto isShape = [&](const Corner& corner) { return corner.isShape() && isOnSide(corner); };
+        const auto hasAny = [&](const std::vector<Corner>& corners) { return std::ranges::any_of(corners, isOnSide); };
+        return std::ranges::any_of(corners_.front(), isShape) && std::ranges::any_of(corners_.back(), isShape) &&
+               std::any_of(corners_.begin() + 1, corners_.end() - 1, hasAny);
+    }
+    bool meetsWall(const Art& line, std::size_t end) const {
         const Corner& corner = *cornerOf(line, end);
-        const auto isWall = [&](const HitData& hit) { return isWallAt(corner, hit); };
-        return std::ranges::any_of(corners_[end], &Corner::isShape) &&
-               std::ranges::none_of(request_.allHits(end), isWall);
+        return std::ranges::any_of(request_.allHits(end), [&](const HitData& hit) { return isWallAt(corner, hit); });
     }
     /// Whether this is a wall that the line meets at its end: another line, or a shape with a side that goes straight
     /// on. An outer wall may also run past the end of an inner one. What lies along the line itself is no wall.
@@ -203,8 +221,16 @@ private:
             return leadSameWay(side, way) && (ArtboardPoint() | side) < (ArtboardPoint() | way) - samePlace;
         });
     }
-    /// The side may have more anchors on its way.
+    /// Whether a line leads from one side of a closed path to another, and not along a side.
+    static bool divides(const Corner& line, const Art& part) {
+        if (part.artType() != kPathArt || !part.path()->closed()) return false;
+        const ArtboardPoint &start = line.hit.point(), &way = line.sides.front();
+        return isNearOutline(part, start, reach) && isNearOutline(part, start + way, reach) &&
+               !isNearOutline(part, start + way / 2, samePlace);
+    }
+    /// The side may have more anchors on its way. A line without length leads nowhere.
     bool leadsStraight(const Corner& line, std::size_t from, std::size_t to) const {
+        if (line.sides.empty()) return false;
         const plugin::PathArt& path = *line.art().path();
         const std::vector<plugin::Bezier> segments = path.beziers();
         for (std::size_t i = 0; i < segments.size(); ++i) {
@@ -225,14 +251,12 @@ private:
 
     /// Gives each click that has no part yet the likeliest that suits.
     void choose(Rule suits) {
-        std::vector<const HitData*> chosen = parts_;
-        for (std::size_t i = 0; i < chosen.size(); ++i) {
-            if (chosen[i]) continue;
+        for (std::size_t i = 0; i < parts_.size(); ++i) {
+            if (parts_[i]) continue;
             const auto isSuitable = [&](const Corner& corner) { return (this->*suits)(corner, i); };
             const auto part = std::ranges::find_if(corners_[i], isSuitable);
-            if (part != corners_[i].end()) chosen[i] = meant(*part, i);
+            if (part != corners_[i].end()) parts_[i] = meant(*part, i);
         }
-        parts_ = std::move(chosen);
     }
     void choosePartOfBothEnds() {
         const std::size_t last = clicked_.size() - 1;
@@ -243,21 +267,20 @@ private:
         parts_.back() = meant(*cornerOf(part->art(), last), last);
     }
 
-    /// A single line on top that leads straight across a part to its other side, as a glazing bar does, is meant
-    /// itself.
+    /// A single line on top that leads straight across a part to its other side is meant itself, as a glazing bar is.
     const HitData* meant(const Corner& part, std::size_t click) const {
         const Corner& top = corners_[click].front();
         return isBarAcross(top, part) ? &top.hit : &part.hit;
     }
-    /// The part has to go straight on there: at a real corner, such as the eaves of a gable, it is meant.
+    /// The part has to go straight on there, as it does not at a real corner, and to have no side along the line.
     bool isBarAcross(const Corner& line, const Corner& part) const {
         if (!leadsAcrossRow(line) || part.art().artType() != kPathArt) return false;
         const ArtboardPoint& way = line.sides.front();
         const auto goesOn = [&](const ArtboardPoint& side) {
             return !areParallel(side, way) && part.hasSideAlong(side * -1);
         };
-        constexpr double reach = 0.5;
-        return std::ranges::any_of(part.sides, goesOn) && isNearOutline(part.art(), line.hit.point() + way, reach);
+        return std::ranges::any_of(part.sides, goesOn) && !part.hasSideAlong(way) &&
+               isNearOutline(part.art(), line.hit.point() + way, reach);
     }
     bool leadsAcrossRow(const Corner& line) const {
         return isSingleLine(line.art()) && !line.sides.empty() &&

@@ -371,8 +371,13 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
  ["a free wall on a coloured floor, the cupboard at its end deleted", function () {
     rectangle(100, 100, 532, 300).style = {stroke: null};
     document.path([[100, 100], [532, 100]], {fill: null});
+    rectangle(244, 100, 300, 140);
     return rectangle(460, 100, 532, 140);
 }, function (cupboard) { cupboard.remove(); }, ['2.000"', '2.000"', '2.000"']],
+ ["two walls end to end, furniture at all their corners, and a part of that moved", function () {
+    [[100, 244], [244, 532]].forEach(function (x) { document.path([[x[0], 100], [x[1], 100]], {fill: null}); });
+    return [[100, 130], [244, 274], [388, 400], [500, 532]].map(function (x) { return rectangle(x[0], 100, x[1], 140); })[1];
+}, function (furniture) { furniture.move(20, 0); }, ['2.000"', '2.000"', '2.000"']],
  ["houses on a ground line, with soil beneath and a kerb on it, made longer", function () {
     rectangle(40, 100, 600, 200);
     var ground = document.path([[100, 100], [532, 100]], {fill: null});
@@ -429,6 +434,16 @@ function openDoor(x) {
     [100, 316].forEach(function (x) { rectangle(x, 100, x + 144, 120).style = {fill: {gray: 1}, stroke: null}; });
     return openDoor(244);
 }, ['1.000"', '2.000"']],
+ ["a double door and the sign of a window beside a black wall", across, [[100, 120], [172, 120], [244, 120], [316, 120], [130, 60]], function () {
+    [28, 172, 316].forEach(function (x) { rectangle(x, 100, x + 72, 120).style = {fill: {gray: 1}, stroke: null}; });
+    return [line([[100, 120], {x: 100, y: 156, out: [120, 156]}, {x: 136, y: 120, "in": [136, 140], out: [136, 140]},
+        {x: 172, y: 156, "in": [152, 156]}, [172, 120]]), line([[244, 120], [280, 180], [316, 120]])];
+}, ['1.000"', '1.000"', '1.000"']],
+ ["the sign of a window that is one line", across, [[100, 300], [244, 300], [316, 300], [180, 350]], function () {
+    rectangle(100, 100, 244, 300);
+    rectangle(244, 300, 316, 320);
+    return [line([[100, 100], [244, 200], [100, 300], [172, 100], [244, 300]])];
+}, ['1.000"', '2.000"']],
  ["a bath on a room that is one open line", across, [[100, 100], [316, 100], [200, 60]], function () {
     var bath = rectangle(100, 100, 316, 170);
     line([[200, 300], [100, 300], [100, 100], [316, 100], [316, 300], [260, 300]]);
@@ -449,7 +464,54 @@ function openDoor(x) {
  ["a glazing bar", upwards, [[300, 388], [300, 244], [300, 100], [350, 300]], function () {
     document.path([[100, 100], [300, 100], [300, 244], [300, 388], [100, 388], [100, 244]], {closed: true, fill: null});
     return [line([[100, 244], [300, 244]])];
-}, ['1.750"', '2.250"']]
+}, ['1.750"', '2.250"']],
+ ["the cushions at both ends of a bench", across, [[100, 100], [244, 100], [316, 100], [180, 150]], function () {
+    line([[100, 100], [316, 100]]);
+    rectangle(244, 100, 254, 180);
+    return [rectangle(100, 80, 180, 100), rectangle(260, 80, 316, 100)];
+}, ['1.000"', '2.000"']],
+ ["an open door and a brace in an outline that a line divides", across, [[100, 120], [244, 120], [316, 120], [180, 60]], function () {
+    rectangle(100, 120, 316, 300);
+    line([[244, 120], [244, 300]]);
+    return openDoor(244).concat([line([[244, 120], [316, 300]])]);
+}, ['1.000"', '2.000"']],
+ ["a lamp at the end of its rod", across, [[100, 300], [244, 200], [316, 300], [180, 350]], function () {
+    rectangle(100, 100, 316, 300);
+    line([[244, 100], [244, 200]]);
+    return [line([[220, 230], [244, 200], [268, 230]])];
+}, ['0.583"', '2.417"']],
+ ["a valve at the branch of a pipe", across, [[100, 100], [244, 100], [316, 100], [180, 60]], function () {
+    line([[100, 300], [100, 100], [316, 100], [316, 300]]);
+    line([[244, 100], [244, 300]]);
+    return [line([[236, 90], [244, 100], [252, 90]])];
+}, ['0.583"', '2.417"']],
+ ["the leaf of a door that stands open against the side of a house", across, [[100, 100], [172, 100], [244, 60], [316, 60], [388, 60], [130, 30]], function () {
+    document.path([[100, 100], [172, 100], [172, 60], [316, 60], [316, 300], [100, 300]], {closed: true});
+    rectangle(388, 60, 400, 200);
+    return [line([[316, 60], [316, 132]])];
+}, ['1.000"', '1.000"', '1.000"', '1.000"']],
+ ["a sign at a partition beside the symbol of a wardrobe", across, [[100, 100], [244, 100], [316, 100], [180, 60]], function () {
+    symbolOf(rectangle(0, 0, 46, 60), 221, 130);
+    line([[100, 100], [316, 100]]);
+    line([[244, 100], [244, 300]]);
+    return [line([[244, 100], [280, 130]])];
+}, ['1.000"', '2.000"']],
+ ["a door over a joint of a boarded front", across, [[100, 300], [244, 300], [316, 300], [180, 350]], function () {
+    rectangle(100, 100, 316, 300);
+    line([[244, 100], [244, 300]]);
+    return [rectangle(244, 240, 290, 300)];
+}, ['2.417"', '0.583"']],
+ ["a cupboard where two partitions meet that were drawn later", across, [[100, 200], [244, 200], [316, 200], [180, 60]], function () {
+    var cupboard = rectangle(100, 150, 140, 200);
+    [[100, 100], [100, 300]].forEach(function (end) { line([end, [100, 200]]); });
+    rectangle(244, 150, 316, 200);
+    return [cupboard];
+}, ['1.000"', '2.000"']],
+ ["the leaf of a door in the corner of walls that are one path", across, [[100, 300], [244, 300], [172, 350]], function () {
+    document.path([[90, 90], [410, 90], [410, 310], [90, 310], [90, 100], [100, 100], [100, 300], [400, 300], [400, 100],
+        [254, 100], [254, 300], [244, 300], [244, 100], [90, 100]], {closed: true});
+    return [line([[244, 300], [244, 260]])];
+}, ['2.000"']]
 ].concat([
     ["an outer wall", function () { line([[100, 20], [100, 300]]); }],
     ["the outline of the room", function () { rectangle(100, 20, 316, 300); }],
@@ -458,6 +520,7 @@ function openDoor(x) {
     return ["cupboards at both ends of an inner wall that meets " + wall[0], across, [[100, 100], [244, 100], [316, 100], [180, 60]], function () {
         wall[1]();
         line([[100, 100], [316, 100]]);
+        rectangle(200, 100, 244, 140);
         return [rectangle(100, 100, 150, 140), rectangle(270, 100, 316, 140)];
     }, ['1.000"', '2.000"']];
 })).forEach(function (row) {
@@ -469,6 +532,27 @@ function openDoor(x) {
     then(function () { moved.forEach(function (art) { art.move(0, 18); art.move(row[1] === across ? 30 : 0, 0); }); });
     expectValues(row[4], "a row with " + row[0] + " moved");
 });
+
+// A part at another scale, beneath two that are clicked, is not meant.
+app.newDocument({});
+rectangle(100, 200, 244, 300);
+app.command("new layer");
+setLayerScale(10);
+[60, 244].forEach(function (x) { rectangle(x, 300, x + 40, 400); });
+app.wait(2);
+then(function () { clickAndDrag(across, [[100, 300], [244, 300], [172, 440]]); });
+expectValues(['20.000"'], "between two parts over one at another scale");
+
+// Nor is a line without length, which was drawn by a slip.
+app.newDocument({});
+var slip = line([[100, 100], [100.009, 100]]);
+rectangle(80, 80, 99.995, 100);
+rectangle(100.0145, 100, 120, 120);
+document.zoom = 64;
+app.wait(2);
+then(function () { clickAndDrag(across, [[99.972, 100], [100.036, 100], [100.5, 99]]); });
+then(function () { slip.remove(); });
+expectValues(['0.000"'], "across a line without length that is gone");
 
 // The length of a curve may lie beneath another path at one end.
 app.newDocument({});
