@@ -183,17 +183,25 @@ private:
         return (hasShapesOnSide(1) || hasShapesOnSide(-1)) && !meetsWall(line, 0) &&
                !meetsWall(line, clicked_.size() - 1);
     }
-    /// Whether shapes stand at both ends of the row, and something between them, on one side of a line from end to end.
+    /// Whether shapes stand at both ends of the row, and something between them, on that side of it.
     bool hasShapesOnSide(int side) const {
-        const ArtboardPoint start = clicked_.front().point(), way = clicked_.back().point() - start;
-        const auto isOnSide = [&](const Corner& corner) {
-            const ArtboardPoint toMiddle = corner.art().noStrokeBounds().midCenter() - start;
-            return side * plugin::cross(way, toMiddle) > samePlace * (ArtboardPoint() | way);
-        };
-        const auto isShape = [&](const Corner& corner) { return corner.isShape() && isOnSide(corner); };
-        const auto hasAny = [&](const std::vector<Corner>& corners) { return std::ranges::any_of(corners, isOnSide); };
-        return std::ranges::any_of(corners_.front(), isShape) && std::ranges::any_of(corners_.back(), isShape) &&
+        const auto isThere = [&](const Corner& corner) { return reachesSide(corner.art(), side); };
+        const auto isShapeThere = [&](const Corner& corner) { return corner.isShape() && isThere(corner); };
+        const auto hasAny = [&](const std::vector<Corner>& corners) { return std::ranges::any_of(corners, isThere); };
+        return std::ranges::any_of(corners_.front(), isShapeThere) &&
+               std::ranges::any_of(corners_.back(), isShapeThere) &&
                std::any_of(corners_.begin() + 1, corners_.end() - 1, hasAny);
+    }
+    /// What stands astride the line reaches both sides.
+    bool reachesSide(const Art& art, int side) const {
+        const ArtboardPoint start = clicked_.front().point(), way = clicked_.back().point() - start;
+        const auto isThere = [&](const ArtboardPoint& place) {
+            return side * plugin::cross(way, place - start) > samePlace * (ArtboardPoint() | way);
+        };
+        if (art.artType() != kPathArt) return isThere(art.noStrokeBounds().midCenter());
+        const std::vector<plugin::Bezier> outline = art.path()->beziers();
+        const auto middle = [](const plugin::Bezier& segment) { return segment.halves().first.endPoint(); };
+        return std::ranges::any_of(outline, isThere, middle);
     }
     bool meetsWall(const Art& line, std::size_t end) const {
         const Corner& corner = *cornerOf(line, end);
@@ -221,12 +229,12 @@ private:
             return leadSameWay(side, way) && (ArtboardPoint() | side) < (ArtboardPoint() | way) - samePlace;
         });
     }
-    /// Whether a line leads from one side of a closed path to another, and not along a side.
+    /// Whether a line runs straight across a closed path, and neither along a side nor across a court.
     static bool divides(const Corner& line, const Art& part) {
         if (part.artType() != kPathArt || !part.path()->closed()) return false;
-        const ArtboardPoint &start = line.hit.point(), &way = line.sides.front();
-        return isNearOutline(part, start, reach) && isNearOutline(part, start + way, reach) &&
-               !isNearOutline(part, start + way / 2, samePlace);
+        const ArtboardPoint start = line.hit.point(), end = start + line.sides.front(), middle = (start + end) / 2;
+        return isNearOutline(part, start, reach) && isNearOutline(part, end, reach) &&
+               part.path()->containsPoint(middle) && !isNearOutline(part, middle, samePlace);
     }
     /// The side may have more anchors on its way. A line without length leads nowhere.
     bool leadsStraight(const Corner& line, std::size_t from, std::size_t to) const {
