@@ -27,6 +27,8 @@ int ProbeLineTool::mouseUp() {
 void ProbeLineTool::increaseDiameter() { showMessageDialog("Wider"); }
 
 void ProbeLineTool::drawLine() const {
+    // If the host has failed to tell of the press, the drag comes without one.
+    if (mouseDownLocs().empty()) return;
     const Art line(kPathArt, kPlaceAboveAll, nullptr);
     AIPathSegment points[2];
     points[0].p = mouseDownLocs().front().toAIRealPoint();
