@@ -278,15 +278,15 @@ void sort(RankedHits& hits) {
 
 }  // namespace
 
-bool isSingleLine(const Art& art) {
-    return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
-}
-
 bool isCorner(const HitData& hit) {
     if (!hit.hit() || MarkupArt(hit.art()).isMarkupArtChild()) return false;
     constexpr double rounding = 1e-6;
     if (hasBox(*hit.art())) return cornerOfBox(*hit.art(), hit.point(), rounding).has_value();
     return hit.hitType() == HitData::AnchorHit && (!isClippingPath(*hit.art()) || cropsPicture(*hit.art()));
+}
+
+bool isSingleLine(const Art& art) {
+    return art.artType() == kPathArt && art.path()->segPointCount() == 2 && !art.path()->closed();
 }
 
 std::vector<HitData> clickedArt(const ArtboardPoint& point, HitData::HitRequest request, Aim aim, double tolerance) {

@@ -46,9 +46,9 @@ enum class Aim {
 std::vector<plugin::HitData> clickedArt(const plugin::ArtboardPoint&, plugin::HitData::HitRequest, Aim,
                                         double tolerance = hitTolerance);
 
-/// Whether the art is an open path of one segment.
-bool isSingleLine(const plugin::Art&);
 /// Whether such a tool has hit a corner of the art. A symbol or a placed picture has those of its box.
 bool isCorner(const plugin::HitData&);
+/// Whether the art is an open path of one segment.
+bool isSingleLine(const plugin::Art&);
 
 }  // namespace kel::dv

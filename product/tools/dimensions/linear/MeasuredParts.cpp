@@ -185,23 +185,16 @@ private:
     }
     /// Whether shapes stand at both ends of the row, and something between them, on that side of it.
     bool hasShapesOnSide(int side) const {
-        const auto isThere = [&](const Corner& corner) { return reachesSide(corner.art(), side); };
+        const ArtboardPoint start = clicked_.front().point(), way = clicked_.back().point() - start;
+        const auto isThere = [&](const Corner& corner) {
+            const ArtboardPoint toMiddle = corner.art().noStrokeBounds().midCenter() - start;
+            return side * plugin::cross(way, toMiddle) > samePlace * (ArtboardPoint() | way);
+        };
         const auto isShapeThere = [&](const Corner& corner) { return corner.isShape() && isThere(corner); };
         const auto hasAny = [&](const std::vector<Corner>& corners) { return std::ranges::any_of(corners, isThere); };
         return std::ranges::any_of(corners_.front(), isShapeThere) &&
                std::ranges::any_of(corners_.back(), isShapeThere) &&
                std::any_of(corners_.begin() + 1, corners_.end() - 1, hasAny);
-    }
-    /// What stands astride the line reaches both sides.
-    bool reachesSide(const Art& art, int side) const {
-        const ArtboardPoint start = clicked_.front().point(), way = clicked_.back().point() - start;
-        const auto isThere = [&](const ArtboardPoint& place) {
-            return side * plugin::cross(way, place - start) > samePlace * (ArtboardPoint() | way);
-        };
-        if (art.artType() != kPathArt) return isThere(art.noStrokeBounds().midCenter());
-        const std::vector<plugin::Bezier> outline = art.path()->beziers();
-        const auto middle = [](const plugin::Bezier& segment) { return segment.halves().first.endPoint(); };
-        return std::ranges::any_of(outline, isThere, middle);
     }
     bool meetsWall(const Art& line, std::size_t end) const {
         const Corner& corner = *cornerOf(line, end);
@@ -229,7 +222,7 @@ private:
             return leadSameWay(side, way) && (ArtboardPoint() | side) < (ArtboardPoint() | way) - samePlace;
         });
     }
-    /// Whether a line runs straight across a closed path, and neither along a side nor across a court.
+    /// Whether a line runs through the inside of a closed path, from its outline to its outline.
     static bool divides(const Corner& line, const Art& part) {
         if (part.artType() != kPathArt || !part.path()->closed()) return false;
         const ArtboardPoint start = line.hit.point(), end = start + line.sides.front(), middle = (start + end) / 2;
@@ -280,7 +273,8 @@ private:
         const Corner& top = corners_[click].front();
         return isBarAcross(top, part) ? &top.hit : &part.hit;
     }
-    /// The part has to go straight on there, as it does not at a real corner, and to have no side along the line.
+    /// The part has to go straight on there: at a real corner, such as the eaves of a gable, it is meant. Nor may it
+    /// have a side along the line, which may then be the leaf of a door.
     bool isBarAcross(const Corner& line, const Corner& part) const {
         if (!leadsAcrossRow(line) || part.art().artType() != kPathArt) return false;
         const ArtboardPoint& way = line.sides.front();

@@ -385,12 +385,6 @@ function edges() { return [100, 244, 388, 532].map(function (x) { return documen
     [100, 172, 388, 460].forEach(function (x) { rectangle(x, 40, x + 72, 100); });
     return ground;
 }, function (ground) { ground.setPoints([[64, 100], [604, 100]]); }, ['2.000"', '2.000"', '2.000"']],
- ["a post astride the ground between two houses, one of them moved", function () {
-    document.path([[100, 100], [532, 100]], {fill: null});
-    document.path([[244, 40], [244, 100], [244, 180]], {fill: null});
-    rectangle(100, 40, 172, 100);
-    return rectangle(460, 40, 532, 100);
-}, function (house) { house.move(36, 0); }, ['2.000"', '2.000"', '2.500"']],
  ["a glass front of a single line, one of the solid walls beside it deleted", function () {
     document.path([[100, 100], [532, 100]], {fill: null});
     rectangle(532, 100, 600, 120);
