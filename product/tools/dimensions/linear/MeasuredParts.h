@@ -7,32 +7,50 @@ namespace kel::dv {
 
 /// Gives each click of a row what it means. `ClickedArt.h` decides that a click takes a corner, and not a line that
 /// runs across it; here it is decided whose corner that is. Parts that touch share corners, and signs, such as the
-/// lines that tell how a door opens, run into these. At such a corner, a click means the first of the following that
-/// there is, and of several the likeliest hit:
+/// lines that tell how a door opens, run into these.
 ///
-/// 1. `isPartToNext`: a part that also has a corner at the click before or after it. An open line counts only if one
-///    of its straight sides leads there: others are mostly signs, which run from corner to corner;
-/// 2. `isSectionToNext`: an open line without an arc and with more than three anchors that also has a corner there,
-///    such as stairs in section;
-/// 3. `choosePartOfBothEnds`: if one end of the row has neither: a part with a corner at both ends, as under 1. Both
-///    ends then mean it;
-/// 4. `isLineFromEndToEnd`: a single line, also beneath a shape, that leads from end to end of the row; but not if it
-///    only carries shapes, as the ground does houses: on one side of it, a shape has a corner at both ends of the row
-///    and something has one at a click between them, and no wall meets it;
-/// 5. `isLineToNext`: a single line, also beneath a shape, that leads to the click before or after it, unless that
-///    click already means something other than a single line;
-/// 6. `isDivision`: a division of what the row measures: a single line, not beneath a shape, that leads square to the
-///    row and straight across a closed path that some click means already, from its outline to its outline;
-/// 7. `runsAsMeasured`: if any click means one of these: what has a straight side that starts at the corner and runs
-///    the way that is measured, as the wall beyond a door does. But no shape beside a partition: a single line that
-///    leads away square to the row, and along which the shape has a shorter side. A line beneath a shape counts as a
-///    partition only if some click already means a single line;
-/// 8. `isPartition`: if any click means one of these: that partition;
-/// 9. what lies on top.
+/// Two kinds of art are never meant: a mere colour under a plan in single lines (`isMereColor`), and a part that goes
+/// straight on there, while a single line on top leads away square to the row, as a glazing bar does from its frame
+/// (`isFrame`).
 ///
-/// Where a click would mean a part, a single line on top that leads straight across this to its other side is meant
-/// itself, as a glazing bar is (`isBarAcross`). But the part is meant at its real corners, such as the eaves of a
-/// gable, and where it has a side along the line, which may then be the leaf of a door.
+/// - An open line is *aslant* if its straight sides at the corner lead neither along the row nor square to it, neither
+///   level nor upright. An arc alone is not aslant.
+/// - A *sign* is an open line that is aslant, or has an arc anywhere.
+/// - A *part* has a corner at two clicks, and is no single line. An open line counts only if it has no arc, and if it
+///   is not aslant at both, or a side leads straight from the one to the other, as that of a dart does.
+/// - A *door* lies between two clicks if a sign, its swing, leads from the one with one segment to an anchor of
+///   something that has a corner at the other, its leaf. That anchor is not this corner.
+///
+/// A click means the first of these that there is, and of several the likeliest hit.
+///
+/// What leads along the row:
+///
+/// 1. `isPartOfBothEnds`: at an end of the row, a part with a corner at both ends; unless at both ends some part leads
+///    to the click beside it;
+/// 2. `leadsToNext`: a part that also has a corner at the click before or after it. So does a single line that leads
+///    there, unless a part leads from there to the click beyond;
+/// 3. `isLineFromEndToEnd`: a single line from end to end of the row, unless it only carries things (`onlyCarries`), as
+///    the ground does houses and a beam its loads.
+///
+/// What stands across the row:
+///
+/// 4. `isDivision`: if any click means one of these: a single line, not beneath a shape, that leads square to the row
+///    and straight across a closed path that some click means. But not where a door or another opening ends at it;
+/// 5. `isLineAcross`: if none does: as under 9;
+/// 6. `runsAsMeasured`: what has a straight side along the row, as the wall beyond a door does; but no line beneath a
+///    shape, and no furniture: a shape with a shorter side along a single line that leads away square to the row. A
+///    line beneath a shape counts here only if some click already means a single line;
+/// 7. `isBesideFurniture`: that single line.
+///
+/// Where no click means anything by the first three, the last three hold for the whole row or not at all: only if every
+/// click finds something, and no door is measured.
+///
+/// The rest:
+///
+/// 8. `isLeafOfDoor`: the leaf of a door, if the click at its swing has hit nothing else;
+/// 9. `isLineAcross`: a single line square to the row that lies on top, or beneath nothing but its own signs: aslant
+///    lines with another anchor on it, as those that tell how a door is hung;
+/// 10. what lies on top.
 DrawRequest withMeasuredParts(const DrawRequest&, DimensionType);
 
 }  // namespace kel::dv

@@ -1,0 +1,84 @@
+#include "product/tools/dimensions/linear/SharedCorner.h"
+
+#include "framework/art/paths/PathArt.h"
+#include "framework/host/values/DraftingGeometry.h"
+#include "product/tools/base/VisibleArt.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kel::dv {
+
+using plugin::ArtboardPoint;
+using plugin::Bezier;
+
+namespace {
+
+constexpr double samePlace = 0.01;
+
+}  // namespace
+
+bool areParallel(const ArtboardPoint& one, const ArtboardPoint& other) {
+    constexpr double leaning = 0.01;
+    return std::abs(plugin::cross(one, other)) <= leaning * (ArtboardPoint() | one) * (ArtboardPoint() | other);
+}
+
+SharedCorner::SharedCorner(const plugin::HitData& hit) : hit_(&hit) {
+    if (art().artType() != kPathArt) {
+        const plugin::ArtboardRect box = art().noStrokeBounds();
+        const ArtboardPoint toOpposite = box.topLeft() + box.bottomRight() - place() * 2;
+        sides_ = {{toOpposite.x, 0}, {0, toOpposite.y}};
+        return;
+    }
+    const plugin::PathArt& path = *art().path();
+    const std::vector<plugin::PathSegPoint> points = path.segPoints();
+    for (const plugin::PathSegPoint& point : points) anchors_.push_back(point.anchor);
+    isOpen_ = !path.closed();
+    for (const Bezier& segment : plugin::PathArt::beziers(points, !isOpen_)) {
+        hasArc_ |= segment.curved();
+        if (!segment.tNear(place(), samePlace)) continue;
+        for (const ArtboardPoint& end : {segment.endPoint(), segment.startPoint()}) {
+            if (end.closeTo(place(), samePlace)) continue;
+            nextAnchors_.push_back(end);
+            if (!segment.curved()) sides_.push_back(end - place());
+        }
+    }
+}
+
+const ArtboardPoint* SharedCorner::sideAlong(const ArtboardPoint& way) const {
+    const auto leadsSameWay = [&](const ArtboardPoint& side) {
+        return areParallel(side, way) && side.dotProduct(way) > 0;
+    };
+    const auto side = std::ranges::find_if(sides_, leadsSameWay);
+    return side == sides_.end() ? nullptr : &*side;
+}
+
+bool SharedCorner::goesStraightOn() const {
+    return std::ranges::any_of(sides_, [this](const ArtboardPoint& side) { return sideAlong(side * -1); });
+}
+
+bool SharedCorner::divides(const plugin::Art& path) const {
+    /// How far before an outline a line that leads to it may end.
+    constexpr double reach = 0.5;
+    if (!isSingleLine() || path.artType() != kPathArt || !path.path()->closed()) return false;
+    const ArtboardPoint end = place() + sides_.front(), middle = (place() + end) / 2;
+    return isNearOutline(path, place(), reach) && isNearOutline(path, end, reach) &&
+           path.path()->containsPoint(middle) && !isNearOutline(path, middle, samePlace);
+}
+
+bool SharedCorner::leadsBeside(const SharedCorner& other) const {
+    return std::ranges::any_of(nextAnchors_, [&](const ArtboardPoint& next) {
+        const auto isNext = [&](const ArtboardPoint& anchor) { return anchor.closeTo(next, samePlace); };
+        return !isNext(other.place()) && std::ranges::any_of(other.anchors_, isNext);
+    });
+}
+
+bool SharedCorner::comesBackTo(const SharedCorner& line) const {
+    const ArtboardPoint end = line.place() + line.sides().front();
+    const Bezier way(line.place(), line.place(), end, end);
+    return std::ranges::any_of(anchors_, [&](const ArtboardPoint& anchor) {
+        return !anchor.closeTo(place(), samePlace) && way.tNear(anchor, samePlace);
+    });
+}
+
+}  // namespace kel::dv
