@@ -89,18 +89,18 @@ private:
     bool isPartOfBothEnds(const SharedCorner& part, std::size_t click) const {
         const std::size_t last = clicked_.size() - 1;
         const auto leadsOn = [&](std::size_t end, std::size_t next) {
-            return std::ranges::any_of(corners_[end], [&](const SharedCorner& each) { return isPart(each, next); });
+            return std::ranges::any_of(corners_[end], [&](const SharedCorner& each) { return isPartTo(each, next); });
         };
-        return (click == 0 || click == last) && isPart(part, last - click) &&
+        return (click == 0 || click == last) && isPartTo(part, last - click) &&
                !(leadsOn(0, 1) && leadsOn(last, last - 1));
     }
     bool leadsToNext(const SharedCorner& part, std::size_t click) const {
         return isToNext(click, [&](std::size_t next) {
             const auto leadsBeyond = [&](const SharedCorner& other) {
-                return isToNext(next, [&](std::size_t beyond) { return beyond != click && isPart(other, beyond); });
+                return isToNext(next, [&](std::size_t beyond) { return beyond != click && isPartTo(other, beyond); });
             };
-            return isPart(part, next) || (part.isSingleLine() && cornerOf(part.art(), next) &&
-                                          std::ranges::none_of(corners_[next], leadsBeyond));
+            return isPartTo(part, next) || (part.isSingleLine() && cornerOf(part.art(), next) &&
+                                            std::ranges::none_of(corners_[next], leadsBeyond));
         });
     }
     bool isLineFromEndToEnd(const SharedCorner& line, std::size_t click) const {
@@ -115,9 +115,8 @@ private:
         });
     }
     bool runsAsMeasured(const SharedCorner& part, std::size_t click) const {
-        const auto isAlong = [this](const ArtboardPoint& way) { return areParallel(way, wayMeasured_); };
         const auto isFurniture = [&](const SharedCorner& line) { return isFurnitureAt(line, part); };
-        return !part.isLineBeneathShape() && std::ranges::any_of(part.sides(), isAlong) &&
+        return !part.isLineBeneathShape() && hasSideAlongRow(part) &&
                std::ranges::none_of(corners_[click], isFurniture);
     }
     bool isBesideFurniture(const SharedCorner& line, std::size_t click) const {
@@ -150,6 +149,10 @@ private:
         const auto corner = std::ranges::find_if(corners_[click], isOfArt);
         return corner == corners_[click].end() ? nullptr : &*corner;
     }
+    bool hasSideAlongRow(const SharedCorner& corner) const {
+        return std::ranges::any_of(corner.sides(),
+                                   [this](const ArtboardPoint& side) { return areParallel(side, wayMeasured_); });
+    }
     bool isSquare(const ArtboardPoint& way) const { return areParallel(way, {-wayMeasured_.y, wayMeasured_.x}); }
     bool leadsAcross(const SharedCorner& line) const { return line.isSingleLine() && isSquare(line.sides().front()); }
 
@@ -163,9 +166,9 @@ private:
         return !line.isShape() && !line.sides().empty() && std::ranges::none_of(line.sides(), isStraightened);
     }
     bool isSign(const SharedCorner& line) const { return !line.isShape() && (line.hasArc() || isAslant(line)); }
-    /// Whether it is a part with a corner at the other click too. An open line that is aslant at both may be a sign, and
-    /// one without length was drawn by a slip.
-    bool isPart(const SharedCorner& part, std::size_t otherClick) const {
+    /// Whether it is a part with a corner at the other click too. An open line that is aslant at both may be a sign,
+    /// and one without length was drawn by a slip.
+    bool isPartTo(const SharedCorner& part, std::size_t otherClick) const {
         const SharedCorner* other = part.isSingleLine() ? nullptr : cornerOf(part.art(), otherClick);
         if (!other || part.isShape()) return other;
         return !part.hasArc() && !part.sides().empty() &&
@@ -174,11 +177,16 @@ private:
     bool isDoor(const SharedCorner& swing, const SharedCorner& leaf) const {
         return isSign(swing) && swing.leadsBeside(leaf);
     }
-    bool isDoorBetween(std::size_t click, std::size_t next) const {
+    /// Whether this holds for a corner at the one click and a corner at the other.
+    template <class Test>
+    bool anyPair(std::size_t click, std::size_t next, const Test& holds) const {
         return std::ranges::any_of(corners_[click], [&](const SharedCorner& one) {
-            return std::ranges::any_of(corners_[next], [&](const SharedCorner& other) {
-                return isDoor(one, other) || isDoor(other, one);
-            });
+            return std::ranges::any_of(corners_[next], [&](const SharedCorner& other) { return holds(one, other); });
+        });
+    }
+    bool isDoorBetween(std::size_t click, std::size_t next) const {
+        return anyPair(click, next, [this](const SharedCorner& one, const SharedCorner& other) {
+            return isDoor(one, other) || isDoor(other, one);
         });
     }
     bool measuresDoor() const {
@@ -190,31 +198,27 @@ private:
     bool isDivisionOf(const Art& path, const SharedCorner& line) const {
         return leadsAcross(line) && line.divides(path);
     }
-    /// Whether a door or another opening lies between this click and one beside it.
+    /// Whether a door or another opening lies between this click and one beside it, and not a room of the divided path.
     bool endsAtOpening(const Art& path, std::size_t click) const {
         return isToNext(click, [&](std::size_t next) {
             const auto isDivision = [&](const SharedCorner& line) { return isDivisionOf(path, line); };
             return !cornerOf(path, next) && std::ranges::none_of(corners_[next], isDivision) &&
-                   (isDoorBetween(click, next) || areAlike(click, next));
+                   (isDoorBetween(click, next) || isOpeningBetween(click, next));
         });
     }
-    /// Whether one and the same art has corners at both clicks, or two lines lead away from them alike, as jambs do.
-    bool areAlike(std::size_t click, std::size_t next) const {
-        return std::ranges::any_of(corners_[click], [&](const SharedCorner& one) {
-            return cornerOf(one.art(), next) || std::ranges::any_of(corners_[next], [&](const SharedCorner& other) {
-                       return !one.isShape() && !other.isShape() && !one.sides().empty() && !other.sides().empty() &&
-                              one.sides().front().closeTo(other.sides().front(), samePlace);
-                   });
+    /// Whether one and the same art has a corner at both clicks, or lines lead away alike, as jambs do.
+    bool isOpeningBetween(std::size_t click, std::size_t next) const {
+        return anyPair(click, next, [](const SharedCorner& one, const SharedCorner& other) {
+            return one.art().sameAs(&other.art()) || one.leadsAwayLike(other);
         });
     }
 
     /// Whether a line from end to end of the row only carries things, as the ground does houses, or a beam its loads.
     bool onlyCarries(const Art& line) const {
         const std::size_t last = clicked_.size() - 1;
-        const auto isAlong = [this](const ArtboardPoint& way) { return areParallel(way, wayMeasured_); };
-        const auto isSupport = [&](std::size_t end) {
+        const auto isSupport = [this](std::size_t end) {
             const SharedCorner& top = corners_[end].front();
-            return top.isShape() && std::ranges::none_of(top.sides(), isAlong);
+            return top.isShape() && !hasSideAlongRow(top);
         };
         return (isSupport(0) && isSupport(last)) ||
                ((hasThingsOnSide(1) || hasThingsOnSide(-1)) && !meetsWall(line, 0) && !meetsWall(line, last));

@@ -24,10 +24,12 @@ bool areParallel(const ArtboardPoint& one, const ArtboardPoint& other) {
 }
 
 SharedCorner::SharedCorner(const plugin::HitData& hit) : hit_(&hit) {
+    const auto isElsewhere = [this](const ArtboardPoint& end) { return !end.closeTo(place(), samePlace); };
     if (art().artType() != kPathArt) {
         const plugin::ArtboardRect box = art().noStrokeBounds();
-        const ArtboardPoint toOpposite = box.topLeft() + box.bottomRight() - place() * 2;
-        sides_ = {{toOpposite.x, 0}, {0, toOpposite.y}};
+        const ArtboardPoint opposite = box.topLeft() + box.bottomRight() - place();
+        for (const ArtboardPoint& end : {ArtboardPoint(opposite.x, place().y), ArtboardPoint(place().x, opposite.y)})
+            if (isElsewhere(end)) sides_.push_back(end - place());
         return;
     }
     const plugin::PathArt& path = *art().path();
@@ -38,7 +40,7 @@ SharedCorner::SharedCorner(const plugin::HitData& hit) : hit_(&hit) {
         hasArc_ |= segment.curved();
         if (!segment.tNear(place(), samePlace)) continue;
         for (const ArtboardPoint& end : {segment.endPoint(), segment.startPoint()}) {
-            if (end.closeTo(place(), samePlace)) continue;
+            if (!isElsewhere(end)) continue;
             nextAnchors_.push_back(end);
             if (!segment.curved()) sides_.push_back(end - place());
         }
@@ -55,6 +57,11 @@ const ArtboardPoint* SharedCorner::sideAlong(const ArtboardPoint& way) const {
 
 bool SharedCorner::goesStraightOn() const {
     return std::ranges::any_of(sides_, [this](const ArtboardPoint& side) { return sideAlong(side * -1); });
+}
+
+bool SharedCorner::leadsAwayLike(const SharedCorner& other) const {
+    return isOpen_ && other.isOpen_ && !sides_.empty() && !other.sides_.empty() &&
+           sides_.front().closeTo(other.sides_.front(), samePlace);
 }
 
 bool SharedCorner::divides(const plugin::Art& path) const {

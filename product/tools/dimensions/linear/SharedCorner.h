@@ -9,8 +9,8 @@ namespace kel::dv {
 /// Whether two ways are parallel, but for the little that lines drawn by hand may lean.
 bool areParallel(const plugin::ArtboardPoint& one, const plugin::ArtboardPoint& other);
 
-/// A corner of some art, at a place that other art may share. It tells how the art is shaped there, and knows nothing of
-/// the row that measures it.
+/// A corner of some art, at a place that other art may share. It tells how the art is shaped there, and knows nothing
+/// of the row that measures it.
 class SharedCorner {
 public:
     /// The hit has to outlive the corner.
@@ -36,6 +36,8 @@ public:
     const plugin::ArtboardPoint* sideAlong(const plugin::ArtboardPoint& way) const;
     bool goesStraightOn() const;
 
+    /// Whether both are open lines with the same straight side.
+    bool leadsAwayLike(const SharedCorner& other) const;
     /// Whether this single line runs through the inside of a closed path, from its outline to its outline.
     bool divides(const plugin::Art& path) const;
     /// Whether one segment, straight or not, leads from here to an anchor of that art, but not to its corner.
