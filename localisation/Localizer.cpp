@@ -1,6 +1,7 @@
 #include "localisation/Localizer.h"
 
 #include "framework/art/documents/Illustrator.h"
+#include "platform/interface/system/Application.h"
 
 #include <algorithm>
 
@@ -50,6 +51,7 @@ void Localizer::removeString(std::string_view key, ai::Locale::ID locale) {
 
 std::string Localizer::getString(std::string_view key, ai::Locale::ID locale) const {
     const LocalTexts* texts = getAllStrings(key);
+    if (!texts) platform::logFault("There is no text " + std::string(key));
     const std::string* text = texts ? texts->find(locale) : nullptr;
     if (texts && !text) text = texts->find(defaultLocale_);
     return text ? *text : std::string();

@@ -43,7 +43,8 @@ public:
     void addString(std::string_view key, ai::Locale::ID, std::string_view text);
     void removeString(std::string_view key, ai::Locale::ID);
 
-    /// Returns the text in the locale, or else in the default locale, or else an empty text.
+    /// Returns the text in the locale, or else in the default locale, or else an empty text. A key that was never added
+    /// is noted as a fault of the plug-in.
     std::string getString(std::string_view key, ai::Locale::ID) const;
     /// Returns the text in the language of the host.
     std::string getLocalString(std::string_view key) const;

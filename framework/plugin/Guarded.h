@@ -15,9 +15,9 @@ void guarded(const Function& function) noexcept {
     try {
         function();
     } catch (const std::exception& exception) {
-        platform::logException(exception.what());
+        platform::logFault(exception.what());
     } catch (...) {
-        platform::logException("unknown");
+        platform::logFault("unknown");
     }
 }
 

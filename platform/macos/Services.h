@@ -28,7 +28,7 @@ struct Services {
     std::vector<std::string> pasteboard;
     CGPoint pointer;
 
-    std::vector<std::string> trash, tasks, exceptions;
+    std::vector<std::string> trash, tasks, faults;
     int beeps = 0;
     CursorRef cursor;
     struct PostedEvent {

@@ -196,14 +196,14 @@ void Host::unload() {
         leaks.push_back("threads: " + std::to_string(threads));
         if (module_) module_->keepLoaded();
     }
-    const std::vector<std::string> exceptions = std::exchange(macos::services().exceptions, {});
-    const bool swallowed = module_ && !exceptions.empty() && !failures_.forced();
+    const std::vector<std::string> faults = std::exchange(macos::services().faults, {});
+    const bool isFaulty = module_ && !faults.empty() && !failures_.forced();
     dialogManager().clear();
     openSession();
     module_.reset();
     loans().clear();
     for (SuiteTable& suite : suiteTables()) suite.held = suite.name() == "SP Basic Suite";
-    if (swallowed) throw HostFault("The plug-in swallowed an exception: " + exceptions.front());
+    if (isFaulty) throw HostFault("The plug-in has noted a fault: " + faults.front());
     if (!suites.empty() && !failures_.forced())
         throw HostFault("Suites still held at unload: " + std::to_string(suites.size()) + ", first " + suites.front());
 }

@@ -18,8 +18,8 @@ PLATFORM_API bool applicationActive();
 PLATFORM_API double appKitVersion();
 PLATFORM_API CGSize mainScreenSize();
 PLATFORM_API void beep();
-/// Notes an exception that the plug-in has caught at its entry.
-PLATFORM_API void logException(const char* what);
+/// Notes what is wrong with the plug-in itself, such as an exception that it has caught at its entry.
+PLATFORM_API void logFault(const std::string& what);
 /// The bits are those of the host's event record (`modifier`).
 PLATFORM_API std::uint16_t modifiersHeld();
 /// The bits are 1 for the primary button, 2 for the secondary and 4 for the third.

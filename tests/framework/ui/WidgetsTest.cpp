@@ -248,7 +248,7 @@ TEST_F(WidgetsTest, KeepsExceptionsFromTheSystem) {
     host.key("up");
     click(*button);
     click(*button);
-    const auto logged = std::exchange(platform::macos::services().exceptions, {});
+    const auto logged = std::exchange(platform::macos::services().faults, {});
     EXPECT_THAT(logged, ElementsAre("later", "pressed", "clicked", "clicked"));
     inMessage([&] { keys.clear(); });
 }

@@ -31,9 +31,9 @@ TEST(ModuleTest, LoadsAModuleAndStartsItAnew) {
         EXPECT_NO_THROW(host.quit());
         EXPECT_THAT(host.leaks, testing::IsEmpty());
         host.start(bundle.string());
-        platform::logException("out of range");
+        platform::logFault("out of range");
         EXPECT_THAT([&] { host.quit(); },
-                    testing::ThrowsMessage<HostFault>(testing::HasSubstr("swallowed an exception: out of range")));
+                    testing::ThrowsMessage<HostFault>(testing::HasSubstr("noted a fault: out of range")));
         EXPECT_THROW(host.start((bundle / "PNGI").string()), HostFault);
     }
     std::filesystem::remove(bundle / "PNGI" / "16000.png");
