@@ -4,6 +4,7 @@
 
 #include <map>
 #include <set>
+#include <sstream>
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -60,16 +61,10 @@ protected:
 }  // namespace
 
 TEST(TextFiles, HaveEveryKeyOnceInAllLanguages) {
-    const struct {
-        std::string_view file;
-        std::size_t keys;
-    } files[] = {{texts::dialogs, 188}, {texts::errors, 69}, {texts::menus, 39},  {texts::panels, 370},
-                 {texts::tools, 171},   {texts::units, 45},  {texts::general, 25}};
     std::set<std::string> seen;
-    for (const auto& [file, count] : files) {
-        const auto keys = read(file);
-        EXPECT_EQ(keys.size(), count) << file.substr(0, file.find('\n'));
-        for (const auto& [key, texts] : keys) {
+    for (const std::string_view file :
+         {texts::dialogs, texts::errors, texts::menus, texts::panels, texts::tools, texts::units, texts::general}) {
+        for (const auto& [key, texts] : read(file)) {
             EXPECT_TRUE(seen.insert(key).second) << key << " stands in two files";
             checkTexts(key, texts);
         }
@@ -78,15 +73,55 @@ TEST(TextFiles, HaveEveryKeyOnceInAllLanguages) {
 
 TEST(TextFiles, NameToolsAlikeInTitleAndTip) {
     const auto tools = read(texts::tools);
-    int titles = 0;
     for (const auto& [key, texts] : tools) {
         if (!key.ends_with("ToolTitleKey")) continue;
-        ++titles;
         const std::string tip = key.substr(0, key.size() - 8) + "TipKey";
         ASSERT_TRUE(tools.contains(tip)) << tip;
         for (const ai::Locale::ID locale : {3, 8}) EXPECT_EQ(tools.at(tip).at(locale), texts.at(locale)) << key;
     }
-    EXPECT_EQ(titles, 83);
+}
+
+// A drawing script fails when the product asks for a text that is missing. No script asks for these: they are shown
+// nowhere yet, or seldom.
+TEST_F(ProductTexts, KeepWhatIsSeldomShown) {
+    std::istringstream keys(R"(
+        CornerProfileTool_RadiusInputStrKey AxoGridTool_FaceInputStrKey AxoRectTool_FaceInputStrKey
+        AxoEllipseTool_FaceInputStrKey AxoCylinderTool_TopBtmInputStrKey AxoGridTool_TopInputStrKey
+        AxoRectTool_TopInputStrKey AxoEllipseTool_TopInputStrKey AxoGridTool_BtmInputStrKey AxoRectTool_BtmInputStrKey
+        AxoEllipseTool_BtmInputStrKey About_TallowickBtnStrKey Prefs_PrefsBtnStrKey Prefs_DimLineSnapDistanceStrKey
+        Prefs_DrawingToolsCreateGroupsStrKey Update_NoUpdatesOrUpgradesAvailableStrKey Update_ErrorCheckingStrKey
+        Update_ErrorInstallingStrKey Update_ErrorWithPermissionsStrKey Update_FreeUpdateOnlyAvailableStrKey
+        Update_PaidUpgradeOnlyAvailableStrKey Update_PaidUpgradeAndFreeUpdateAvailableStrKey
+        Update_InstallSuccessfulRelaunchAiStrKey Update_DownloadInBackgroundNoteStrKey Update_PurchaseUpgradeBtnStrKey
+        Update_DownloadUpdateBtnStrKey Update_RemindMeLaterBtnStrKey Update_SkipThisVersionBtnStrKey
+        Update_WindowsAdminWarningStrKey PathsMustBeTheSameKey PrefsFileMayBeCorruptedKey CantCreatePrefsFileKey
+        ArtGenerationBoundsTooSmallKey CornerProfileToolFilletRadiusTooSmallKey
+        CornerProfileToolGeneralFilletRadiusErrorKey CornerProfileToolSecondDistTooSmallKey InsertionOnWallsOnlyKey
+        InsertionNoEndcapsKey InsertionWidthTooLargeKey ExtendToolCantExtendMarkupArtKey
+        ExtendToolNoIntersectionsFoundKey OffsetToolTooLargeErrorKey OffsetToolCantDealWithFillsKey
+        ProportionToolTwoPathsErrorKey TableToolSpacingTooSmallKey TableToolBadCellValuesKey WallToolNoDeletionKey
+        Conversion2To3BackupFailedKey Conversion3To8BackupFailedKey Conversion2To3NotSupportedKey
+        Conversion3To8PromptKey DocEditedLaterVersionOfDV8Key DovinputMenuItemTextKey DovinputMenuItemHideTextKey
+        AdvancedMenuItemTextKey RemoveLiveDataInDocTextKey RemoveLiveDataInSelTextKey Dovlabels_GeneralSectionStrKey
+        Dovlabels_FormatLabelStrKey Dovtracker_RowsLabelStrKey Dovtracker_ColsLabelStrKey Dovtracker_SpaceLabelStrKey
+        Dovtracker_BetweenLabelStrKey Dovtracker_RepeatSectionStrKey Dovtracker_RepeatBtnStrKey
+        Dovtracker_CentersPopupStrKey Dovtracker_EdgesPopupStrKey Dovscale_ScalePopupPreLabelStrKey
+        Dovwalls_ShowInfoCheckboxStrKey DovcontrolPanelNameKey DovinputPanelNameKey Dovaxo_NoFlatteningAcrossViews
+        Dovaxo_ExpandBtnStrKey Dovaxo_AutoExpandCheckboxStrKey Radodedavuruz_ColorBlackPopupStrKey
+        Radodedavuruz_ColorDkGreyPopupStrKey Radodedavuruz_ColorLtGreyPopupStrKey Radodedavuruz_ColorWhitePopupStrKey
+        Radodedavuruz_ColorRedPopupStrKey Radodedavuruz_ColorLtRedPopupStrKey Radodedavuruz_ColorGreenPopupStrKey
+        Radodedavuruz_ColorLtGreenPopupStrKey Radodedavuruz_ColorBluePopupStrKey Radodedavuruz_ColorLtBluePopupStrKey
+        Radodedavuruz_ColorOtherPopupStrKey Radodedavuruz_ColorFillPopupStrKey Radodedavuruz_UpdateLinksBtnStrKey
+        Radodedavuruz_TextAxoDrawsFlatCheckboxStrKey Dovguides_CursorSnapCheckboxStrKey Dovinput_ClearHistoryStrKey
+        Dovinput_HistoryLabelStrKey Dovinput_ExecuteBtnStrKey Dovinput_CmdErrorStrKey Dovlabels_DefaultTextFldStrKey
+        ZorIrorevora_PresetsModalStrKey ZorIrorevora_PresetsLoadBtnStrKey ZorIrorevora_PresetsDefineBtnStrKey
+        ZorIrorevora_PresetsEditBtnStrKey ZorIrorevora_PresetsModalRenameStrKey ZorIrorevora_PresetsModalDefineStrKey
+        ZorIrorevora_PresetsBasicArchitectureStrKey ZorIrorevora_PresetsBasicEngineeringStrKey
+        ZorIrorevora_EditPresetsModalStrKey ZorIrorevora_DefinePresetsModalStrKey
+        ZorIrorevora_DeletePresetsModalStrKey Dovtracker_SqLabelStrKey PolygonToolTipKey UniversalDrawToolTitleKey
+        UniversalDrawToolTipKey DecimalStrKey FractionalStrKey BackupFileExtensionKey BackupAndConvertBtnStrKey
+        ConvertBtnStrKey DoNotConvertBtnStrKey ConvertedMarkupArtCustomDefaultStrKey)");
+    for (std::string key; keys >> key;) EXPECT_TRUE(plugin::Localizer::instance()->getAllStrings(key)) << key;
 }
 
 TEST_F(ProductTexts, KeepWhatIsEasilyLost) {

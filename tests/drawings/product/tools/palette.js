@@ -1,15 +1,44 @@
-// All tools stand in the palette from the start, in eight toolsets after one another.
+// All tools stand in the palette from the start, in toolsets after one another.
+
+var palette = [
+    ["Dov Rectangle", "Dov Centered Rectangle", "Dov Rounded Rectangle", "Dov Centered Rounded Rectangle",
+        "Dov Ellipse", "Dov Centered Ellipse", "Dov Centered Polygon", "Dov 3-point Circle",
+        "Dov Arc - by Radius", "Dov Arc - by Points", "Dov Line", "Tangent & Perpendicular Line", "Offset"],
+    ["Universal Dimension", "Horizontal Dimension - by Line", "Horizontal Dimension - by Points",
+        "Horizontal Datum Dimension", "Horizontal Chain Datum Dimension", "Vertical Dimension - by Line",
+        "Vertical Dimension - by Points", "Vertical Datum Dimension", "Vertical Chain Datum Dimension",
+        "Inclined Dimension - by Line", "Inclined Dimension - by Points", "Inclined Datum Dimension",
+        "Inclined Chain Datum Dimension", "Angle Dimension", "Bezier Length Dimension", "Diameter Dimension",
+        "Radius Dimension", "Fillet Radius Dimension", "Bezier Curvature Dimension", "Tangent Dimension",
+        "Center Line", "Object Center"],
+    ["Axonometric Rectangle", "Axonometric Centered Rectangle", "Axonometric Rounded Rectangle",
+        "Axonometric Centered Rounded Rectangle", "Axonometric Ellipse", "Axonometric Centered Ellipse",
+        "Axonometric Line", "Axonometric Grid", "Axonometric Cube", "Axonometric Cylinder"],
+    ["Horizontal Axonometric Dimension - by Line", "Horizontal Axonometric Dimension - by Points",
+        "Horizontal Axonometric Datum Dimension", "Horizontal Axonometric Chain Datum Dimension",
+        "Vertical Axonometric Dimension - by Line", "Vertical Axonometric Dimension - by Points",
+        "Vertical Axonometric Datum Dimension", "Vertical Axonometric Chain Datum Dimension",
+        "Axonometric Diameter Dimension", "Axonometric Radius Dimension", "Axonometric Center Line",
+        "Axonometric Object Center"],
+    ["Add Wall", "Remove Wall", "Move Wall", "Door Insertion", "Window Insertion"],
+    ["Dimension Redo", "Fillet", "Chamfer", "Corner Profile", "Trim", "Extend", "Path Divider", "Measure Scale",
+        "Measure Distance", "Proportion"],
+    ["Label", "Multiple Leader Label", "Datum Feature", "Datum Target", "Datum Flag", "Revision Bubble",
+        "Section Line"],
+    ["Title Block", "Table"]
+];
 
 var tools = app.tools.filter(function (tool) { return ["Selection", "Type"].indexOf(tool.title) < 0; });
-expect(tools.length, 81, "tools");
 var first = tools[0].number;
 tools.forEach(function (tool, i) { expect(tool.number, first + i, "number of " + tool.title); });
 
-var toolsets = [];
-tools.forEach(function (tool) { if (tool.toolset === tool.number) toolsets.push(tool.title); });
-assert(toolsets.join() === ["Dov Rectangle", "Universal Dimension", "Axonometric Rectangle",
-    "Horizontal Axonometric Dimension - by Line", "Add Wall", "Dimension Redo", "Label", "Title Block"].join(),
-    "toolsets: " + toolsets);
+palette.forEach(function (toolset) {
+    var found = toolset.map(function (title) { return tools.filter(function (tool) { return tool.title === title; }); });
+    found.forEach(function (each, i) {
+        expect(each.length, 1, toolset[i] + " in the palette");
+        expect(each[0].toolset, found[0][0].number, "toolset of " + toolset[i]);
+    });
+});
 
 // Every tool can be chosen, clicked and dragged with.
 app.newDocument({});
