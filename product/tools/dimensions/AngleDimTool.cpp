@@ -75,7 +75,8 @@ struct Corner {
     }
 };
 
-/// Whether the leg ends before the vertex by more than a quarter of its length.
+/// Whether the leg ends before the vertex by more than a quarter of its length, as the side of a table leg does. At a
+/// corner that is rounded or cut off, it ends closer to it.
 bool endsBefore(const ArtboardPoint& vertex, const plugin::Bezier& leg) {
     const ArtboardPoint start = leg.startPoint() - vertex, end = leg.endPoint() - vertex;
     const double gap = std::min(ArtboardPoint() | start, ArtboardPoint() | end);
@@ -166,7 +167,9 @@ std::optional<Corner> cornerAsDrawn(const MarkupArt& markup) {
 /// Whether the legs have another angle now, and would meet so far from them that the slightest change takes the vertex
 /// a long way, as in a taper.
 bool isChangedTaper(const Corner& before, const Corner& now) {
-    constexpr double taper = 15 * std::numbers::pi / 180, rounding = 1e-6;
+    // Each side of a tapered plate may lean by 7.5°. Those of a roof lean more, and meet in a place of their own.
+    constexpr double taper = 15 * std::numbers::pi / 180;
+    constexpr double rounding = 1e-6;
     const double turn = std::abs(now.turn()), formerTurn = std::abs(before.turn());
     return now.isBeyondLegs && std::min(turn, formerTurn) < taper && std::abs(turn - formerTurn) > rounding;
 }
@@ -175,7 +178,10 @@ bool isChangedTaper(const Corner& before, const Corner& now) {
 /// be newer than the markup. But an end that nobody has moved still lies on the former line of its leg, and the click
 /// keeps its share of the way from there.
 std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup) {
-    constexpr double onLine = 0.1, leastShare = 0.01;
+    // When the foot of a table leg gets thicker by a point, each side ends half a point beside its former line.
+    constexpr double onLine = 0.1;
+    // A click at the very end of a leg does not tell how long that was.
+    constexpr double leastShare = 0.01;
     double former = 0, now = 0;
     int moved = 0;
     for (const std::size_t leg : {0, 1}) {
@@ -204,6 +210,12 @@ std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup
 /// Whether the legs are as far apart at the clicks as before. Between clicks at different heights that hardly shows, so
 /// the way from each click square to the other leg counts too.
 bool areAsFarApart(const Corner& before, const Corner& now, const SourceArtData& first, const SourceArtData& second) {
+    // When the upper corners of a tapered plate are dragged outwards, its sides move apart by a hundredth near the
+    // foot.
+    constexpr double betweenClicks = 1.0 / 300;
+    // A rib that is made longer keeps its height, but the way square to its sloping side changes by nearly a hundredth.
+    // When the foot of a table leg gets thicker by a thirtieth, the way to its other side changes by a fortieth.
+    constexpr double besideClicks = 1.0 / 50;
     const auto isSame = [](double length, double lengthNow, double tolerance) {
         return std::abs(lengthNow - length) <= tolerance * length;
     };
@@ -211,9 +223,9 @@ bool areAsFarApart(const Corner& before, const Corner& now, const SourceArtData&
         return (corner.vertex | click) * std::abs(std::sin(corner.turn()));
     };
     const auto isSameBeside = [&](const SourceArtData& click) {
-        return isSame(toOtherLeg(before, click.point()), toOtherLeg(now, click.ptOnSegAtTValue()), 1.0 / 50);
+        return isSame(toOtherLeg(before, click.point()), toOtherLeg(now, click.ptOnSegAtTValue()), besideClicks);
     };
-    return isSame(first.point() | second.point(), first.ptOnSegAtTValue() | second.ptOnSegAtTValue(), 1.0 / 300) &&
+    return isSame(first.point() | second.point(), first.ptOnSegAtTValue() | second.ptOnSegAtTValue(), betweenClicks) &&
            isSameBeside(first) && isSameBeside(second);
 }
 

@@ -160,3 +160,13 @@ var slim;
 });
 then(function () { slim.rotate(180); });
 expectValues(["1.719°"], "the angle of a slim leg upside down");
+
+// A thicker foot shows least between clicks at different heights, and leaves the angle below it all the same.
+function wideLeg(foot) { return [[285, 100], [315, 100], [300 + foot / 2, 300], [300 - foot / 2, 300]]; }
+app.newDocument({});
+var wide = document.path(wideLeg(27), {closed: true, fill: null});
+then(function () { clickAndDrag(tool, [[285.375, 150], [313.875, 250], [300, 314]]); });
+app.tool("Selection");
+var below = placeOfNumber();
+then(function () { wide.setPoints(wideLeg(28)); });
+assert(near(placeOfNumber(), below, 10), "the angle below a foot that is thicker by 1: " + placeOfNumber() + " instead of " + below);
