@@ -52,7 +52,7 @@ assert(/Width: 2\.000"\sHeight: 1\.000"/.test(shown()), shown());
 then(function () { box.scale(2, 1, 72, 144); });
 assert(/Width: 4\.000"/.test(shown()), shown());
 then(function () { box.closed = false; });
-assert(/Length: 9\.000"/.test(shown()), shown());
+assert(/Length: 9\.000"$/.test(shown()), "an open path has no area: " + shown());
 then(function () { box.closed = true; });
 assert(/: 10\.000"/.test(shown()), shown());
 document.select([]);
