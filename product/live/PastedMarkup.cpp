@@ -31,12 +31,8 @@ bool isUnlinked(const SourceArtData& click) { return !click.artWasClicked() || !
 
 bool staysLive(const MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
-    if (!kind || kind->neededLinks == NeededLinks::none) return true;
-    const MarkupArt::Clicks& clicks = markup.sourceArtData();
-    const std::size_t needed = kind->neededLinks == NeededLinks::all ? clicks.size() : 2;
-    if (clicks.size() < needed) return false;
-    const auto end = clicks.begin() + static_cast<std::ptrdiff_t>(needed);
-    return std::none_of(clicks.begin(), end, [](const auto& click) { return isUnlinked(*click); });
+    return !kind || kind->neededLinks == NeededLinks::none ||
+           std::ranges::none_of(markup.sourceArtData(), [](const auto& click) { return isUnlinked(*click); });
 }
 
 void release(MarkupArt& markup) {

@@ -21,7 +21,7 @@ enum class RedrawClicks {
 };
 
 /// The clicks whose art must be pasted along with the markup for the copy to stay live.
-enum class NeededLinks { none, firstTwo, all };
+enum class NeededLinks { none, all };
 
 /// Where a markup has the texts that the user may edit.
 enum class MarkupTexts {

@@ -113,7 +113,7 @@ bool SourceArtData::onAnchor() const {
 }
 
 bool SourceArtData::hasMoved() const {
-    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), samePlace) && !pathHasOtherSegments();
+    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), asRecorded) && !pathHasOtherSegments();
 }
 
 bool SourceArtData::pathHasOtherSegments() const {

@@ -20,8 +20,8 @@ inline constexpr char markupOriginalTextDelimiter[] = "^|^";
 /// finds the same feature again in art that has changed.
 class SourceArtData : public plugin::Record {
 public:
-    /// How exactly the places of clicks are recorded.
-    static constexpr double samePlace = 0.1;
+    /// How exactly the places of clicks are recorded. Places that are worked out now are compared ten times as exactly.
+    static constexpr double asRecorded = 0.1;
 
     explicit SourceArtData(const std::string& version);
     SourceArtData(const std::string& version, const plugin::HitData* hit);

@@ -12,7 +12,7 @@ namespace kel::dv {
 
 namespace {
 
-constexpr double samePlace = 0.01;
+constexpr double samePlace = SharedCorner::samePlace;
 
 class MeasuredParts {
 public:

@@ -12,12 +12,6 @@ namespace kel::dv {
 using plugin::ArtboardPoint;
 using plugin::Bezier;
 
-namespace {
-
-constexpr double samePlace = 0.01;
-
-}  // namespace
-
 bool areParallel(const ArtboardPoint& one, const ArtboardPoint& other) {
     constexpr double leaning = 0.01;
     return std::abs(plugin::cross(one, other)) <= leaning * (ArtboardPoint() | one) * (ArtboardPoint() | other);

@@ -13,6 +13,8 @@ bool areParallel(const plugin::ArtboardPoint& one, const plugin::ArtboardPoint& 
 /// of the row that measures it.
 class SharedCorner {
 public:
+    static constexpr double samePlace = 0.01;
+
     /// The hit has to outlive the corner.
     explicit SharedCorner(const plugin::HitData&);
 

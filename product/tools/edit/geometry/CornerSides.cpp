@@ -16,7 +16,7 @@ using plugin::PathPlace;
 namespace {
 
 /// A place this close to an anchor counts as the anchor.
-constexpr double samePlace = 0.005;
+constexpr double atAnchor = 0.005;
 /// A segment that ends this close to another one still meets it.
 constexpr double reach = 0.5;
 
@@ -71,14 +71,14 @@ void addMeetings(const Segment& a, const Segment& b, Meetings& meetings) {
 CornerSide sideTowards(const SideClick& click, const PathPlace& corner) {
     const Bezier curve = click.path.curve(corner.index);
     const ArtboardPoint point = curve.cubic().at(corner.t);
-    const bool atStart = corner.t <= 0 || point.closeTo(curve.startPoint(), samePlace);
-    const bool atEnd = corner.t >= 1 || point.closeTo(curve.endPoint(), samePlace);
+    const bool atStart = corner.t <= 0 || point.closeTo(curve.startPoint(), atAnchor);
+    const bool atEnd = corner.t >= 1 || point.closeTo(curve.endPoint(), atAnchor);
     if (click.segment > corner.index && atEnd) return {click.path, corner.index + 1, 0, true};
     if (click.segment < corner.index && atStart) return {click.path, corner.index - 1, 1, false};
     if (click.segment != corner.index) return {click.path, corner.index, corner.t, click.segment > corner.index};
 
     // A click on the corner itself points along its segment.
-    const bool pointsOn = click.point.closeTo(point, samePlace) || curve.cubic().nearestT(click.point) > corner.t;
+    const bool pointsOn = click.point.closeTo(point, atAnchor) || curve.cubic().nearestT(click.point) > corner.t;
     return {click.path, corner.index, corner.t, atStart || (pointsOn && !atEnd)};
 }
 
@@ -94,13 +94,13 @@ std::optional<CornerSides> sidesNearest(const ArtboardPoint& point, const Meetin
 
 std::optional<double> CornerSide::tAt(double distance) const {
     const LengthTable lengths(curve());
-    if (!(distance <= lengths.length() + samePlace)) return {};
+    if (!(distance <= lengths.length() + atAnchor)) return {};
     return lengths.tAt(distance);
 }
 
 PathPlace CornerSide::place(double t) const {
     const Bezier side = curve();
-    if (t > 0.5 && side.cubic().at(t).closeTo(side.endPoint(), samePlace)) t = 1;
+    if (t > 0.5 && side.cubic().at(t).closeTo(side.endPoint(), atAnchor)) t = 1;
     const double onSegment = std::lerp(cornerT_, forwards_ ? 1 : 0, t);
     return onSegment >= 1 ? PathPlace{segment_ + 1, 0} : PathPlace{segment_, std::max(onSegment, 0.0)};
 }
