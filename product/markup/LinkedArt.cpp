@@ -244,12 +244,6 @@ void LinkedArt::dropIfGone(const Art* art) {
 /// Notes how the art is now, so that later edits can be noticed.
 void LinkedArt::takeSnapshots(const Arrivals& arrivals) {
     const auto& [sourceIDs, markupIDs] = arrivals.entered();
-    ArtHandles art;
-    for (const long long id : sourceIDs) art.push_back(sourceArt_.at(id)->artHandle());
-    snapshots_.makeRoomFor(std::exchange(art, {}));
-    for (const long long id : markupIDs) art.push_back(markupArt_.at(id)->artHandle());
-    snapshots_.makeRoomFor(art);
-
     Standings standings;
     const auto enter = [&](const Art& art, std::optional<long long> Snapshot::*which, long long id) {
         Snapshot& snapshot = snapshots_[art.artHandle()];

@@ -197,32 +197,39 @@ Finding Snapshot::retake(Standings& standings) {
     return isSame ? Finding::same : Finding::changed;
 }
 
-std::vector<Snapshot>::iterator Snapshots::placeOf(const AIArtHandle& art) {
-    return std::ranges::lower_bound(byHandle_, art, std::less<>(), &Snapshot::art);
+static std::vector<Snapshot>::iterator placeOf(const AIArtHandle& art, std::vector<Snapshot>& sorted) {
+    return std::ranges::lower_bound(sorted, art, std::less<>(), &Snapshot::art);
+}
+
+Snapshot* Snapshots::lookUp(const AIArtHandle& art) {
+    for (std::vector<Snapshot>* sorted : {&known_, &added_})
+        if (const auto place = placeOf(art, *sorted); place != sorted->end() && place->art == art) return &*place;
+    return nullptr;
 }
 
 Snapshot* Snapshots::find(const AIArtHandle& art) {
-    const auto place = placeOf(art);
-    return place != byHandle_.end() && place->art == art && place->isLinked() ? &*place : nullptr;
+    Snapshot* known = lookUp(art);
+    return known && known->isLinked() ? known : nullptr;
 }
 
 Snapshot& Snapshots::operator[](const AIArtHandle& art) {
-    const auto place = placeOf(art);
-    return place != byHandle_.end() && place->art == art ? *place : *byHandle_.insert(place, Snapshot{art});
+    if (Snapshot* known = lookUp(art)) return *known;
+    // So many can still be pushed aside at little cost.
+    constexpr std::size_t mostAdded = 256;
+    if (added_.size() == mostAdded) mergeAdded();
+    return *added_.insert(placeOf(art, added_), Snapshot{art});
 }
 
-void Snapshots::makeRoomFor(const ArtHandles& art) {
-    std::vector<Snapshot> missing;
-    for (const AIArtHandle& each : art)
-        if (const auto place = placeOf(each); place == byHandle_.end() || place->art != each) missing.push_back({each});
-    std::ranges::sort(missing, std::less<>(), &Snapshot::art);
-    const auto added = byHandle_.insert(byHandle_.end(), missing.begin(), missing.end());
-    std::ranges::inplace_merge(byHandle_, added, std::less<>(), &Snapshot::art);
+void Snapshots::mergeAdded() {
+    const auto middle = known_.insert(known_.end(), added_.begin(), added_.end());
+    std::ranges::inplace_merge(known_, middle, std::less<>(), &Snapshot::art);
+    added_.clear();
 }
 
 std::vector<Snapshot>& Snapshots::linked() {
-    std::erase_if(byHandle_, [](const Snapshot& snapshot) { return !snapshot.isLinked(); });
-    return byHandle_;
+    if (!added_.empty()) mergeAdded();
+    std::erase_if(known_, [](const Snapshot& snapshot) { return !snapshot.isLinked(); });
+    return known_;
 }
 
 // The selection

@@ -60,22 +60,25 @@ struct Snapshot {
     Finding retake(Standings& standings);
 };
 
-/// The snapshots of a document, by their art.
+/// The snapshots of a document, by their art. Every edit looks through all of them, so they lie in one row. New ones
+/// wait beside it until the next look, or until they are many: handles are addresses in a real host, and each new one
+/// would push others aside.
 class Snapshots {
 public:
     /// Returns null for art that is not linked.
     Snapshot* find(const AIArtHandle& art);
     /// Creates the snapshot if it is missing.
     Snapshot& operator[](const AIArtHandle& art);
-    /// Creates the missing snapshots of many objects at once.
-    void makeRoomFor(const ArtHandles& art);
     /// Returns the snapshots of the art that is still linked.
     std::vector<Snapshot>& linked();
 
 private:
-    std::vector<Snapshot>::iterator placeOf(const AIArtHandle& art);
+    /// Null for art without a snapshot.
+    Snapshot* lookUp(const AIArtHandle& art);
+    void mergeAdded();
 
-    std::vector<Snapshot> byHandle_;
+    /// Both are sorted by handle.
+    std::vector<Snapshot> known_, added_;
 };
 
 /// A hash of all art of the document but markup, whose snapshots tell enough. It tells whether anybody has edited the
