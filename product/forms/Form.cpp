@@ -75,6 +75,7 @@ Form::Form(WidgetContainer& window, Stores stores) : window_(window), stores_(st
 Form::~Form() { clear(); }
 
 void Form::clear() {
+    texts_.clear();
     widgets_.clear();
     groups_.clear();
     for (std::shared_ptr<Row>& row : std::exchange(rows_, {})) EventScope::keep(std::move(row));
@@ -83,6 +84,7 @@ void Form::clear() {
 void Form::adopt(Owned<Widget> widget) {
     window_.addWidget(widget.get());
     if (widget->type() == Widget::Type::textField) tabOrder_.pushBack(widget.get());
+    if (auto* text = dynamic_cast<EditableText*>(widget.get())) texts_.push_back(text);
     widgets_.push_back(std::move(widget));
 }
 
@@ -240,8 +242,7 @@ void Form::refresh() {
 }
 
 void Form::revertTyping() {
-    for (const auto& widget : widgets_)
-        if (auto* text = dynamic_cast<EditableText*>(widget.get())) text->revertTyping();
+    for (EditableText* text : texts_) text->revertTyping();
 }
 
 void Form::store() {

@@ -157,6 +157,8 @@ private:
     plugin::TabOrder tabOrder_;
     std::vector<std::unique_ptr<plugin::RadioButtonGroup>> groups_;
     std::vector<plugin::Owned<plugin::Widget>> widgets_;
+    /// Those of the widgets into which the user can type.
+    std::vector<plugin::EditableText*> texts_;
     std::vector<std::shared_ptr<Row>> rows_;
 };
 

@@ -34,7 +34,8 @@ std::map<long long, const MarkupData*> selectedMarkup(LinkedArt& linked) {
 /// The style of the first markup, and in what all others are like it.
 template <class Style>
 struct CommonStyle {
-    std::optional<Style> style;
+    /// It belongs to the markup. Null without any.
+    const Style* style = nullptr;
     typename Style::Mask common;
     /// Markup that looks alike shares its style, which needs one look.
     const Style* last = nullptr;
@@ -42,7 +43,7 @@ struct CommonStyle {
     void add(const Style& next) {
         if (std::exchange(last, &next) == &next) return;
         if (style) return keepCommon(*style, next, common);
-        style.emplace(next.dataNode()->clone(), next.rot13Names());
+        style = &next;
         markAll(next, common);
         // Numbers and custom texts belong to each markup alone.
         common.numericUseLeadingZeros = common.numericNumLeadingZeros = common.numericIncrement = false;
@@ -95,7 +96,7 @@ const Style& shownStyle(const CommonStyle<Style>& selected, const Style& current
 
 template <class Panel, class Style>
 void fill(Panel& panel, const CommonStyle<Style>& selected, const Style& current) {
-    const bool any = selected.style.has_value();
+    const bool any = selected.style;
     panel.setStyledArtSelected(any);
     if (!panels().isSeen(panel)) return;
     panel.updateFromStyle(&shownStyle(selected, current), any ? &selected.common : nullptr, /*copy=*/false,
