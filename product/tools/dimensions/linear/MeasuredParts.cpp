@@ -243,7 +243,7 @@ private:
     static bool isWallAt(const SharedCorner& end, const HitData& hit) {
         const bool isArt = hit.onOutline() ? !MarkupArt(hit.art()).isMarkupArtChild() : isCorner(hit);
         if (!isArt) return false;
-        const SharedCorner other(hit);
+        const SharedCorner other(hit, end.place());
         const ArtboardPoint& way = end.sides().front();
         if (other.sideAlong(way)) return false;
         // An arc has no straight side, but may end there.

@@ -17,13 +17,13 @@ bool areParallel(const ArtboardPoint& one, const ArtboardPoint& other) {
     return std::abs(plugin::cross(one, other)) <= leaning * (ArtboardPoint() | one) * (ArtboardPoint() | other);
 }
 
-SharedCorner::SharedCorner(const plugin::HitData& hit) : hit_(&hit) {
-    const auto isElsewhere = [this](const ArtboardPoint& end) { return !end.closeTo(place(), samePlace); };
+SharedCorner::SharedCorner(const plugin::HitData& hit, const ArtboardPoint& place) : hit_(&hit), place_(place) {
+    const auto isElsewhere = [&](const ArtboardPoint& end) { return !end.closeTo(place, samePlace); };
     if (art().artType() != kPathArt) {
         const plugin::ArtboardRect box = art().noStrokeBounds();
-        const ArtboardPoint opposite = box.topLeft() + box.bottomRight() - place();
-        for (const ArtboardPoint& end : {ArtboardPoint(opposite.x, place().y), ArtboardPoint(place().x, opposite.y)})
-            if (isElsewhere(end)) sides_.push_back(end - place());
+        const ArtboardPoint opposite = box.topLeft() + box.bottomRight() - place;
+        for (const ArtboardPoint& end : {ArtboardPoint(opposite.x, place.y), ArtboardPoint(place.x, opposite.y)})
+            if (isElsewhere(end)) sides_.push_back(end - place);
         return;
     }
     const plugin::PathArt& path = *art().path();
@@ -32,11 +32,11 @@ SharedCorner::SharedCorner(const plugin::HitData& hit) : hit_(&hit) {
     isOpen_ = !path.closed();
     for (const Bezier& segment : plugin::PathArt::beziers(points, !isOpen_)) {
         hasArc_ |= segment.curved();
-        if (!segment.tNear(place(), samePlace)) continue;
+        if (!segment.tNear(place, samePlace)) continue;
         for (const ArtboardPoint& end : {segment.endPoint(), segment.startPoint()}) {
             if (!isElsewhere(end)) continue;
             nextAnchors_.push_back(end);
-            if (!segment.curved()) sides_.push_back(end - place());
+            if (!segment.curved()) sides_.push_back(end - place);
         }
     }
 }

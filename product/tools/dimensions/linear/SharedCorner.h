@@ -16,11 +16,13 @@ public:
     static constexpr double samePlace = 0.01;
 
     /// The hit has to outlive the corner.
-    explicit SharedCorner(const plugin::HitData&);
+    explicit SharedCorner(const plugin::HitData& hit) : SharedCorner(hit, hit.point()) {}
+    /// Art that was hit beside that place has no sides there.
+    SharedCorner(const plugin::HitData&, const plugin::ArtboardPoint& place);
 
     const plugin::HitData& hit() const { return *hit_; }
     const plugin::Art& art() const { return *hit_->art(); }
-    const plugin::ArtboardPoint& place() const { return hit_->point(); }
+    const plugin::ArtboardPoint& place() const { return place_; }
 
     /// All that is no open path is a shape, also a symbol or a picture.
     bool isShape() const { return !isOpen_; }
@@ -49,6 +51,7 @@ public:
 
 private:
     const plugin::HitData* hit_;
+    plugin::ArtboardPoint place_;
     /// All anchors of a path, and those to which a segment leads from here.
     std::vector<plugin::ArtboardPoint> anchors_, nextAnchors_;
     std::vector<plugin::ArtboardPoint> sides_;

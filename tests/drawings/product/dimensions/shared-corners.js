@@ -74,6 +74,8 @@ function door(hinge, lock) {
         box(100, 172);
         box(244, 316);
         box(388, 460);
+        // A downpipe, within reach of the click.
+        line([[101.5, 240], [101.5, 299]]);
         return street;
     }, '2.000" 3.000"'],
     ["cupboards along a wall that meets another, a cupboard", [100, 244, 460], function () {
