@@ -70,7 +70,7 @@ bool artWasMeasuredAnew(const std::unique_ptr<SourceArtData>& click) {
     if (!art) return false;
     const plugin::ArtboardRect& box = art->originalBounds();
     const ArtboardPoint place = box.topLeft().offset(click->tx() * box.size.width, click->ty() * box.size.height);
-    return !place.closeTo(click->point(), SourceArtData::asRecorded);
+    return !place.closeTo(click->point(), SourceArtData::precision);
 }
 
 /// Lists the pieces of a markup, those inside its groups too, from the first one that was drawn.

@@ -20,7 +20,7 @@ using plugin::ArtboardRect;
 
 namespace {
 
-constexpr double asRecorded = SourceArtData::asRecorded;
+constexpr double precision = SourceArtData::precision;
 
 /// Measured art with its box, or several with the box around them.
 struct Measured {
@@ -54,8 +54,8 @@ ArtboardPoint wayToGo(const MarkupArt& line) {
     const SourceArtData& start = *line.sourceArtData().front();
     const ArtboardPoint way = start.pathHasOtherSegments() ? ArtboardPoint() : start.clickedPoint() - start.point();
     if (line.anchorsHaveStayed()) return way;
-    return way.closeTo({}, asRecorded) ? movedBy(line.noStrokeBounds(), line.markupData()->originalBounds())
-                                       : ArtboardPoint();
+    return way.closeTo({}, precision) ? movedBy(line.noStrokeBounds(), line.markupData()->originalBounds())
+                                      : ArtboardPoint();
 }
 
 /// The box of measured art, then and now. Centre marks and centre lines are drawn anew before the row, but have not
@@ -97,17 +97,17 @@ enum class Line { before, within, after };
 
 Line lineOf(const MarkupArt& row, const RowAxes& axes, const Measured& path) {
     const double line = axes.fromPage(gestureEnd::recordedEnd(*row.sourceArtData().front())).*axes.aside;
-    if (line < path.before.topLeft().*axes.aside + asRecorded) return Line::before;
-    return line < path.before.bottomRight().*axes.aside - asRecorded ? Line::within : Line::after;
+    if (line < path.before.topLeft().*axes.aside + precision) return Line::before;
+    return line < path.before.bottomRight().*axes.aside - precision ? Line::within : Line::after;
 }
 
 /// Whether all clicks lie on the side that is farther from the line. Such a row was drawn within a room that has got
 /// smaller since, and has to come back when the room does. A level line has no far side.
 bool liesOnFarSide(const MarkupArt& row, const RowAxes& axes, const ArtboardRect& art, Line line) {
     const double start = art.topLeft().*axes.aside, end = art.bottomRight().*axes.aside;
-    return end - start > asRecorded && std::ranges::all_of(row.sourceArtData(), [&](const auto& click) {
+    return end - start > precision && std::ranges::all_of(row.sourceArtData(), [&](const auto& click) {
                return std::abs(axes.fromPage(click->point()).*axes.aside - (line == Line::before ? end : start)) <
-                      asRecorded;
+                      precision;
            });
 }
 
@@ -122,9 +122,9 @@ bool anchorsWentOneWay(SourceArt& art) {
     const auto [before, now] = art.anchorsThenAndNow();
     std::optional<ArtboardPoint> way;
     return std::ranges::equal(before, now, [&](const ArtboardPoint& from, const ArtboardPoint& to) {
-        if (to.closeTo(from, asRecorded)) return true;
+        if (to.closeTo(from, precision)) return true;
         if (!way) way = to - from;
-        return to.closeTo(from + *way, asRecorded);
+        return to.closeTo(from + *way, precision);
     });
 }
 

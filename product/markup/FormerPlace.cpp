@@ -23,7 +23,7 @@ using Found = FormerPlace::Found;
 
 namespace {
 
-constexpr double asRecorded = SourceArtData::asRecorded, onLine = 0.01;
+constexpr double precision = SourceArtData::precision, onLine = 0.01;
 /// How far the side of a slight taper may lean: 1 in 5.
 constexpr double steepestTaper = 0.2 + 1e-6;
 
@@ -41,7 +41,7 @@ bool lieClose(const Bezier& a, const Bezier& b) {
     return touch(&ArtboardPoint::x) && touch(&ArtboardPoint::y);
 }
 
-bool passes(const Bezier& segment, const ArtboardPoint& point) { return segment.tNear(point, asRecorded).has_value(); }
+bool passes(const Bezier& segment, const ArtboardPoint& point) { return segment.tNear(point, precision).has_value(); }
 
 /// Whether a stretch of one segment lies on the other.
 bool overlap(const Bezier& a, const Bezier& b) {
@@ -130,7 +130,7 @@ FormerPlace::FormerPlace(const MarkupArt& markup, const SourceArtData& click, co
 }
 
 void FormerPlace::addSide(const Bezier& segment, bool isSeparate) {
-    const std::optional<double> t = segment.tNear(point_, asRecorded);
+    const std::optional<double> t = segment.tNear(point_, precision);
     const auto isSame = [&](const Side& side) { return side.segment.sameAs(&segment); };
     if (t && std::ranges::none_of(sides_, isSame)) sides_.push_back({segment, *t >= 0.5, isSeparate});
 }
@@ -217,7 +217,7 @@ bool FormerPlace::keepsLine(const ArtboardPoint& start, const ArtboardRect& boxB
 /// Whether the markup measures a corner already, or would measure nothing from there.
 bool FormerPlace::isMeasured(const ArtboardPoint& corner) const {
     return std::ranges::any_of(otherClicks_, [&](const ArtboardPoint& click) {
-        return corner.closeTo(click, asRecorded) || isAsFarOut(corner, click);
+        return corner.closeTo(click, precision) || isAsFarOut(corner, click);
     });
 }
 
@@ -259,7 +259,7 @@ std::optional<Found> FormerPlace::find(const Paths& paths, ChangedBy by) const {
 std::optional<Found> FormerPlace::sameAnchor(const Paths& paths) const {
     Best best;
     forEachEnd(paths, [&](const Bezier& segment, const Found& end) {
-        if (!end.point.closeTo(point_, asRecorded)) return;
+        if (!end.point.closeTo(point_, precision)) return;
         const bool isOnSide = !sides_.empty() && overlap(sides_.front().segment, segment);
         best.offer(end, isOnSide ? 0 : 1 + distance(end, point_));
     });
@@ -390,8 +390,8 @@ std::optional<Found> FormerPlace::byOrder(const Segments& segments) const {
     for (int i = 0; const Bezier& segment : segments) {
         const Found place = *onSegment(segments, i);
         const bool keepsEnd =
-            !sides_.empty() && (segment.startPoint().closeTo(sides_.front().segment.startPoint(), asRecorded) ||
-                                segment.endPoint().closeTo(sides_.front().segment.endPoint(), asRecorded));
+            !sides_.empty() && (segment.startPoint().closeTo(sides_.front().segment.startPoint(), precision) ||
+                                segment.endPoint().closeTo(sides_.front().segment.endPoint(), precision));
         const auto hasClick = [&](const ArtboardPoint& click) { return passes(segment, click); };
         if (keepsEnd && std::ranges::none_of(otherClicks_, hasClick))
             withKeptEnd.offer(place, segment.cubic().distanceTo(point_));

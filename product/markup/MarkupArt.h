@@ -68,7 +68,7 @@ public:
     const std::vector<plugin::ArtboardPoint>& recordedAnchors() const { return anchors_; }
     std::vector<plugin::ArtboardPoint> anchors() const;
     /// Whether they all lie where they were then.
-    bool anchorsHaveStayed(double tolerance = SourceArtData::asRecorded) const;
+    bool anchorsHaveStayed(double tolerance = SourceArtData::precision) const;
     /// The records fit the markup as it stands now.
     void rememberAnchors();
     /// The host may transform a copy as it makes it, before anybody has seen it. The copy's records still fit the

@@ -13,7 +13,7 @@ using Found = FormerPlace::Found;
 
 namespace {
 
-constexpr double asRecorded = SourceArtData::asRecorded, sameAnchor = 0.01;
+constexpr double precision = SourceArtData::precision, sameAnchor = 0.01;
 
 /// Whether two paths are the same but for the segment that comes first.
 bool areSame(const FormerPlace::Segments& one, const FormerPlace::Segments& other) {
@@ -30,7 +30,7 @@ bool areSame(const FormerPlace::Segments& one, const FormerPlace::Segments& othe
     return false;
 }
 
-bool hasOldBox(const SourceArt& art) { return art.noStrokeBounds().equalWithinTol(art.originalBounds(), asRecorded); }
+bool hasOldBox(const SourceArt& art) { return art.noStrokeBounds().equalWithinTol(art.originalBounds(), precision); }
 
 /// Whether the clicked segment leads elsewhere now. The click itself may still lie in its place, as the middle of an
 /// edge does in a mirror.
@@ -45,7 +45,7 @@ std::optional<Found> recordedPlace(const SourceArtData& click, const SameOutline
     for (const bool reversed : {outline.runsBackwards, !outline.runsBackwards}) {
         const double t = reversed ? 1 - click.tValue() : click.tValue();
         for (std::size_t i = 0; i < outline.segments.size(); ++i)
-            if (outline.segments[i].cubic().at(t).closeTo(click.point(), asRecorded))
+            if (outline.segments[i].cubic().at(t).closeTo(click.point(), precision))
                 return Found{.segment = i, .t = t, .reversed = reversed};
     }
     return {};

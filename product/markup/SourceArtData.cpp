@@ -113,7 +113,7 @@ bool SourceArtData::onAnchor() const {
 }
 
 bool SourceArtData::hasMoved() const {
-    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), asRecorded) && !pathHasOtherSegments();
+    return segWasClicked() && !ptOnSegAtTValue().closeTo(point(), precision) && !pathHasOtherSegments();
 }
 
 bool SourceArtData::pathHasOtherSegments() const {

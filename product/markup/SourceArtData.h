@@ -21,7 +21,7 @@ inline constexpr char markupOriginalTextDelimiter[] = "^|^";
 class SourceArtData : public plugin::Record {
 public:
     /// How exactly the places of clicks are recorded. Places that are worked out now are compared ten times as exactly.
-    static constexpr double asRecorded = 0.1;
+    static constexpr double precision = 0.1;
 
     explicit SourceArtData(const std::string& version);
     SourceArtData(const std::string& version, const plugin::HitData* hit);

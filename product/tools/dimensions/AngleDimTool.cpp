@@ -193,7 +193,7 @@ std::optional<double> growthOfLegs(const Corner& before, const MarkupArt& markup
             return (end | plugin::triangulate(place, end, before.vertex ^ place)) < onLine;
         };
         const double length = side->startPoint() | side->endPoint(), share = (side->startPoint() | placeNow) / length;
-        moved += !placeNow.closeTo(place, SourceArtData::asRecorded);
+        moved += !placeNow.closeTo(place, SourceArtData::precision);
         if (share > leastShare && hasStayed(side->startPoint()))
             former += (side->startPoint() | place) / share;
         else if (1 - share > leastShare && hasStayed(side->endPoint()))

@@ -39,7 +39,7 @@ public:
     }
 
     /// Null where the click means what lies on top.
-    const HitData* at(std::size_t click) const { return parts_[click]; }
+    const HitData* at(std::size_t click) const { return parts_[click] ? &parts_[click]->hit() : nullptr; }
 
 private:
     using Corners = std::vector<SharedCorner>;
@@ -109,9 +109,8 @@ private:
                !onlyCarries(line.art());
     }
     bool isDivision(const SharedCorner& line, std::size_t click) const {
-        return std::ranges::any_of(parts_, [&](const HitData* part) {
-            return part && !line.isLineBeneathShape() && isDivisionOf(*part->art(), line) &&
-                   !endsAtOpening(*part->art(), click);
+        return !line.isLineBeneathShape() && std::ranges::any_of(parts_, [&](const SharedCorner* part) {
+            return part && isDivisionOf(part->art(), line) && !endsAtOpening(part->art(), click);
         });
     }
     bool runsAsMeasured(const SharedCorner& part, std::size_t click) const {
@@ -261,7 +260,7 @@ private:
 
     // Choosing
 
-    static bool isMeant(const HitData* part) { return part; }
+    static bool isMeant(const SharedCorner* part) { return part; }
     bool meansAny() const { return std::ranges::any_of(parts_, isMeant); }
 
     /// Gives each click that means nothing yet the likeliest that suits.
@@ -270,12 +269,12 @@ private:
             if (parts_[i]) continue;
             const auto isSuitable = [&](const SharedCorner& corner) { return (this->*suits)(corner, i); };
             const auto part = std::ranges::find_if(corners_[i], isSuitable);
-            if (part != corners_[i].end()) parts_[i] = &part->hit();
+            if (part != corners_[i].end()) parts_[i] = &*part;
         }
     }
     void chooseAcross() {
         measuresLines_ =
-            std::ranges::any_of(parts_, [](const HitData* part) { return part && isSingleLine(*part->art()); });
+            std::ranges::any_of(parts_, [](const SharedCorner* part) { return part && part->isSingleLine(); });
         choose(&MeasuredParts::runsAsMeasured);
         choose(&MeasuredParts::isBesideFurniture);
     }
@@ -285,7 +284,7 @@ private:
     const std::vector<HitData> clicked_;
     std::vector<Corners> corners_;
     /// What each click means so far.
-    std::vector<const HitData*> parts_;
+    std::vector<const SharedCorner*> parts_;
     ArtboardPoint wayMeasured_;
     /// Whether a click means a single line. A line beneath furniture may then be a partition.
     bool measuresLines_ = false;

@@ -32,13 +32,16 @@ var tools = app.tools.filter(function (tool) { return ["Selection", "Type"].inde
 var first = tools[0].number;
 tools.forEach(function (tool, i) { expect(tool.number, first + i, "number of " + tool.title); });
 
+var next = 0;
 palette.forEach(function (toolset) {
-    var found = toolset.map(function (title) { return tools.filter(function (tool) { return tool.title === title; }); });
-    found.forEach(function (each, i) {
-        expect(each.length, 1, toolset[i] + " in the palette");
-        expect(each[0].toolset, found[0][0].number, "toolset of " + toolset[i]);
+    var start = next;
+    toolset.forEach(function (title) {
+        var tool = tools[next++] || {title: "nothing"};
+        assert(tool.title === title, tool.title + " in the palette instead of " + title);
+        expect(tool.toolset, tools[start].number, "toolset of " + title);
     });
 });
+expect(tools.slice(next).map(function (tool) { return tool.title; }), [], "tools that this list lacks");
 
 // Every tool can be chosen, clicked and dragged with.
 app.newDocument({});
