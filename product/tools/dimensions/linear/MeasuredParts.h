@@ -11,7 +11,7 @@ namespace kel::dv {
 ///
 /// Two kinds of art are never meant: a mere colour under a plan in single lines (`isMereColor`), and a part that goes
 /// straight on there, while a single line on top leads away square to the row, as a glazing bar does from its frame
-/// (`isFrame`).
+/// (`isFrame`). But a part with a side along that line stays, since the line may be the leaf of a door.
 ///
 /// - An open line is *aslant* if its straight sides at the corner lead neither along the row nor square to it, neither
 ///   level nor upright. An arc alone is not aslant.
@@ -27,23 +27,26 @@ namespace kel::dv {
 ///
 /// 1. `isPartOfBothEnds`: at an end of the row, a part with a corner at both ends; unless at both ends some part leads
 ///    to the click beside it;
-/// 2. `leadsToNext`: a part that also has a corner at the click before or after it. So does a single line that leads
-///    there, unless a part leads from there to the click beyond;
-/// 3. `isLineFromEndToEnd`: a single line from end to end of the row, unless it only carries things (`onlyCarries`), as
-///    the ground does houses and a beam its loads.
+/// 2. `leadsToNext`: a part that also has a corner at the click before or after it; or a single line that leads there,
+///    unless a part leads from there to the click beyond;
+/// 3. `isLineFromEndToEnd`: a single line from end to end of the row, unless it only carries things, as the ground does
+///    houses: on one side of it something stands at both ends of the row and between them, and no wall meets it. A beam
+///    on supports does so too: at both ends, a shape without a side along the row lies on top.
 ///
 /// What stands across the row:
 ///
 /// 4. `isDivision`: if any click means one of these: a single line, not beneath a shape, that leads square to the row
-///    and straight across a closed path that some click means. But not where a door or another opening ends at it;
+///    and straight across a closed path that some click means. But not where an opening ends at it: between this click
+///    and one beside it lies a door, one and the same art, or two lines that are alike, as jambs are. Where the path
+///    has a corner or a division at both, there is no opening;
 /// 5. `isLineAcross`: if none does: as under 9;
 /// 6. `runsAsMeasured`: what has a straight side along the row, as the wall beyond a door does; but no line beneath a
 ///    shape, and no furniture: a shape with a shorter side along a single line that leads away square to the row. A
 ///    line beneath a shape counts here only if some click already means a single line;
 /// 7. `isBesideFurniture`: that single line.
 ///
-/// Where no click means anything by the first three, the last three hold for the whole row or not at all: only if every
-/// click finds something, and no door is measured.
+/// Where no click means anything by 1 to 3, the rules 5 to 7 hold for the whole row or not at all: only if every click
+/// finds something by them, and the row measures no door.
 ///
 /// The rest:
 ///
