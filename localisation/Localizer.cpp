@@ -51,7 +51,7 @@ void Localizer::removeString(std::string_view key, ai::Locale::ID locale) {
 
 std::string Localizer::getString(std::string_view key, ai::Locale::ID locale) const {
     const LocalTexts* texts = getAllStrings(key);
-    if (!texts) platform::logFault("There is no text " + std::string(key));
+    if (!texts) platform::logFault(("There is no text " + std::string(key)).c_str());
     const std::string* text = texts ? texts->find(locale) : nullptr;
     if (texts && !text) text = texts->find(defaultLocale_);
     return text ? *text : std::string();

@@ -9,7 +9,7 @@ bool applicationActive() { return macos::services().active; }
 double appKitVersion() { return 1265; }
 CGSize mainScreenSize() { return {2560, 1440}; }
 void beep() { ++macos::services().beeps; }
-void logFault(const std::string& what) { macos::services().faults.push_back(what); }
+void logFault(const char* what) { macos::services().faults.emplace_back(what); }
 std::uint16_t modifiersHeld() { return macos::services().modifiers; }
 std::uint32_t mouseButtonsHeld() { return macos::services().buttons; }
 

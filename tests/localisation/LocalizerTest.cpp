@@ -1,5 +1,7 @@
 #include "localisation/Localizer.h"
+#include "platform/macos/Services.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace kel::plugin {
@@ -17,7 +19,10 @@ TEST(Localizer, FallsBackToTheDefaultLocaleOnly) {
         const char* text;
     } cases[] = {{"English", 3, "Line"}, {"English", 8, "Line"}, {"English", 99, "Line"}, {"Japanese", 8, "線"},
                  {"Japanese", 9, ""},    {"Empty", 9, ""},       {"english", 3, ""},      {"Missing", 3, ""}};
+    platform::macos::services().faults.clear();
     for (const auto& [key, locale, text] : cases) EXPECT_EQ(localizer.getString(key, locale), text) << key << locale;
+    EXPECT_THAT(platform::macos::services().faults,
+                testing::ElementsAre("There is no text english", "There is no text Missing"));
 
     localizer.setDefaultLocale(8);
     EXPECT_EQ(localizer.getString("Japanese", 9), "線");

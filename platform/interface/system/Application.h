@@ -19,7 +19,7 @@ PLATFORM_API double appKitVersion();
 PLATFORM_API CGSize mainScreenSize();
 PLATFORM_API void beep();
 /// Notes what is wrong with the plug-in itself, such as an exception that it has caught at its entry.
-PLATFORM_API void logFault(const std::string& what);
+PLATFORM_API void logFault(const char* what);
 /// The bits are those of the host's event record (`modifier`).
 PLATFORM_API std::uint16_t modifiersHeld();
 /// The bits are 1 for the primary button, 2 for the secondary and 4 for the third.

@@ -167,7 +167,8 @@ std::optional<Corner> cornerAsDrawn(const MarkupArt& markup) {
 /// Whether the legs have another angle now, and would meet so far from them that the slightest change takes the vertex
 /// a long way, as in a taper.
 bool isChangedTaper(const Corner& before, const Corner& now) {
-    // Each side of a tapered plate may lean by 7.5°. Those of a roof lean more, and meet in a place of their own.
+    // Each side of a tapered plate may lean by 7.5°. Those of a roof lean more, so the place where they meet hardly
+    // moves.
     constexpr double taper = 15 * std::numbers::pi / 180;
     constexpr double rounding = 1e-6;
     const double turn = std::abs(now.turn()), formerTurn = std::abs(before.turn());

@@ -59,7 +59,7 @@ bool SharedCorner::leadsAwayLike(const SharedCorner& other) const {
 }
 
 bool SharedCorner::divides(const plugin::Art& path) const {
-    /// How far before an outline a line that leads to it may end.
+    // How far before an outline a line that leads to it may end.
     constexpr double reach = 0.5;
     if (!isSingleLine() || path.artType() != kPathArt || !path.path()->closed()) return false;
     const ArtboardPoint end = place() + sides_.front(), middle = (place() + end) / 2;
