@@ -159,7 +159,7 @@ bool findsArtByItself(const MarkupArt& markup, const TransformMatrix& m) {
 std::optional<TransformMatrix> commonMatrix(const MarkupArt& markup) {
     const KindOfMarkup* kind = KindOfMarkup::of(markup);
     const Points& before = markup.recordedAnchors();
-    if (!kind || before.empty()) return {};
+    if (!kind || before.empty() || markup.sourceArtData().empty()) return {};
     const Points now = markup.anchors();
     if (now.size() != before.size()) return {};
     const auto isCommon = [&](const TransformMatrix& matrix) {

@@ -263,10 +263,18 @@ var drawnName = nameInRoom();
     assert(near(nameInRoom(), typed, 0.1), "the name in a group stands at " + nameInRoom() + " instead of " + typed);
 });
 
-// A label that is attached to nothing knows no click, and stays where it is.
+// Markup that is attached to nothing knows no click, and stays where it is. Once it is pasted, it is read anew.
 fillIn({"Attach dimensions/labels to objects": true});
 app.menu("Draftovo > Preferences...");
-then(function () { draw("Label", [300, 300], [350, 260]); });
-var loose = allMarkup()[0].bounds;
+app.newDocument({});
+["Label", "Revision Bubble"].forEach(function (tool, i) {
+    then(function () { draw(tool, [300, 300 + 100 * i], [350, 260 + 100 * i]); });
+    app.tool("Selection");
+    then(function () { app.command("copy"); });
+    then(function () { app.command("paste"); });
+});
+function places() { return allMarkup().map(function (markup) { return markup.bounds; }); }
+var loose = places();
+expect(loose.length, 4, "labels and bubbles that are not live");
 applyScale("1:2", "Resize");
-expect(allMarkup()[0].bounds, loose, "a label that is not live");
+expect(places(), loose, "after a new scale");
