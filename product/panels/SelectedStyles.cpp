@@ -51,11 +51,27 @@ struct CommonStyle {
     }
 };
 
-/// What the live markup that is selected has in common.
+/// In what the values of all dimensions and labels are alike. Labels have a single value, which dimensions show above
+/// the other.
+DimensionStyleMap commonValues(const CommonStyle<DimensionStyle>& dimensions, const CommonStyle<LabelStyle>& labels) {
+    DimensionStyleMap common = dimensions.common;
+    if (!dimensions.style || !labels.style) return common;
+    UnitsStyleMap& both = common.units;
+    for (const auto flag :
+         {&UnitsStyleMap::units, &UnitsStyleMap::unitLength, &UnitsStyleMap::valueFormat, &UnitsStyleMap::precision})
+        both.*flag &= labels.common.units.*flag;
+    keepCommon(*dimensions.style->units(), *labels.style->units(), both);
+    return common;
+}
+
+/// What the live markup that is selected has in common. `takeOver` announces outdated panels, and whoever hears of that
+/// may read the markup anew: from then on, its styles may be gone.
 struct Selection {
     std::vector<long long> markup;
     CommonStyle<DimensionStyle> dimensions;
     CommonStyle<LabelStyle> labels;
+    /// What the panel for units shows of both.
+    DimensionStyleMap values;
 
     /// Nothing when the host fails.
     static std::optional<Selection> read();
@@ -71,6 +87,7 @@ std::optional<Selection> Selection::read() {
         if (record->isDimensionType()) selection.dimensions.add(*record->dimensionStyle());
         if (record->isLabelType()) selection.labels.add(*record->labelStyle());
     }
+    selection.values = commonValues(selection.dimensions, selection.labels);
     return watch.failed() ? std::nullopt : std::optional(std::move(selection));
 }
 
@@ -103,22 +120,13 @@ void fill(Panel& panel, const CommonStyle<Style>& selected, const Style& current
                           /*refresh=*/true);
 }
 
-/// Labels have a single value, which dimensions show above the other.
 void fillUnits(DovunitsPanel& panel, const Selection& selection) {
-    const auto& [markup, dimensions, labels] = selection;
+    const auto& [markup, dimensions, labels, values] = selection;
     panel.setStyledArtSelected(dimensions.style || labels.style);
     if (!panels().isSeen(panel)) return;
     panel.syncWidgetsWithSettings();
-    DimensionStyleMap common = dimensions.common;
-    if (dimensions.style && labels.style) {
-        UnitsStyleMap& both = common.units;
-        for (const auto flag : {&UnitsStyleMap::units, &UnitsStyleMap::unitLength, &UnitsStyleMap::valueFormat,
-                                &UnitsStyleMap::precision})
-            both.*flag &= labels.common.units.*flag;
-        keepCommon(*dimensions.style->units(), *labels.style->units(), both);
-    }
     if (dimensions.style)
-        panel.updateDimensionUnitsSupportWidgets(&shownStyle(dimensions, currentDimensionStyle()), &common);
+        panel.updateDimensionUnitsSupportWidgets(&shownStyle(dimensions, currentDimensionStyle()), &values);
     else if (labels.style)
         panel.updateDimensionUnitsPopupWidgets(shownStyle(labels, currentLabelStyle()).units(), &labels.common.units,
                                                nullptr, nullptr);
