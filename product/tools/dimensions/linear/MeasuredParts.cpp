@@ -23,8 +23,8 @@ public:
                                                          : clicked_.back().point() - clicked_.front().point();
         for (std::size_t i = 0; i < clicked_.size(); ++i) corners_.push_back(cornersAt(i));
 
-        choose(&MeasuredParts::isPartOfBothEnds);
-        choose(&MeasuredParts::leadsToNext);
+        choosePart(&MeasuredParts::isPartOfBothEnds);
+        choosePart(&MeasuredParts::leadsToNext);
         choose(&MeasuredParts::isLineFromEndToEnd);
         if (meansAny()) {
             choose(&MeasuredParts::isDivision);
@@ -171,7 +171,17 @@ private:
         const SharedCorner* other = part.isSingleLine() ? nullptr : cornerOf(part.art(), otherClick);
         if (!other || part.isShape()) return other;
         return !part.hasArc() && !part.sides().empty() &&
-               (!isAslant(part) || !isAslant(*other) || part.sideAlong(other->place() - part.place()));
+               (!isAslant(part) || !isAslant(*other) || part.leadsStraightTo(other->place()));
+    }
+    /// Whether an open line leaves the row at one click and only comes back at another, as a terrace does at its house.
+    bool isAddition(const SharedCorner& line) const {
+        const auto leadsToClick = [&](const SharedCorner& corner) {
+            const auto isAhead = [&](const HitData& click) { return corner.leadsStraightTo(click.point()); };
+            return corner.art().sameAs(&line.art()) && std::ranges::any_of(clicked_, isAhead);
+        };
+        return !line.isShape() && std::ranges::none_of(corners_, [&](const Corners& corners) {
+            return std::ranges::any_of(corners, leadsToClick);
+        });
     }
     bool isDoor(const SharedCorner& swing, const SharedCorner& leaf) const {
         return isSign(swing) && swing.leadsBeside(leaf);
@@ -205,10 +215,12 @@ private:
                    (isDoorBetween(click, next) || isOpeningBetween(click, next));
         });
     }
-    /// Whether one and the same art has a corner at both clicks, or lines lead away alike, as jambs do.
+    /// Whether one and the same art has a corner at both clicks, or lines lead away alike, as jambs do. Lines along the
+    /// row are no jambs: they may be the leaf of an open door, and a window as wide.
     bool isOpeningBetween(std::size_t click, std::size_t next) const {
-        return anyPair(click, next, [](const SharedCorner& one, const SharedCorner& other) {
-            return one.art().sameAs(&other.art()) || one.leadsAwayLike(other);
+        return anyPair(click, next, [this](const SharedCorner& one, const SharedCorner& other) {
+            return one.art().sameAs(&other.art()) ||
+                   (one.leadsAwayLike(other) && !areParallel(one.sides().front(), wayMeasured_));
         });
     }
 
@@ -263,11 +275,18 @@ private:
     static bool isMeant(const SharedCorner* part) { return part; }
     bool meansAny() const { return std::ranges::any_of(parts_, isMeant); }
 
+    /// Takes an addition only where nothing else suits.
+    void choosePart(Rule suits) {
+        choose(suits, /*evenAdditions=*/false);
+        choose(suits);
+    }
     /// Gives each click that means nothing yet the likeliest that suits.
-    void choose(Rule suits) {
+    void choose(Rule suits, bool evenAdditions = true) {
         for (std::size_t i = 0; i < parts_.size(); ++i) {
             if (parts_[i]) continue;
-            const auto isSuitable = [&](const SharedCorner& corner) { return (this->*suits)(corner, i); };
+            const auto isSuitable = [&](const SharedCorner& corner) {
+                return (this->*suits)(corner, i) && (evenAdditions || !isAddition(corner));
+            };
             const auto part = std::ranges::find_if(corners_[i], isSuitable);
             if (part != corners_[i].end()) parts_[i] = &*part;
         }

@@ -9,19 +9,23 @@ namespace kel::dv {
 /// runs across it; here it is decided whose corner that is. Parts that touch share corners, and signs, such as the
 /// lines that tell how a door opens, run into these.
 ///
-/// Two kinds of art are never meant: a mere colour under a plan in single lines (`isMereColor`), and a part that goes
-/// straight on there, while a single line on top leads away square to the row, as a glazing bar does from its frame
-/// (`isFrame`). But a part with a side along that line stays, since the line may be the leaf of a door.
+/// Some art is never meant: art at another scale than what lies on top; a mere colour under a plan in single lines
+/// (`isMereColor`); and a part that goes straight on there, while a single line on top leads away square to the row, as
+/// a glazing bar does from its frame (`isFrame`). But a part with a side along that line stays, since the line may be
+/// the leaf of a door.
 ///
 /// - An open line is *aslant* if its straight sides at the corner lead neither along the row nor square to it, neither
 ///   level nor upright. An arc alone is not aslant.
 /// - A *sign* is an open line that is aslant, or has an arc anywhere.
 /// - A *part* has a corner at two clicks, and is no single line. An open line counts only if it has no arc, and if it
 ///   is not aslant at both, or a side leads straight from the one to the other, as that of a dart does.
-/// - A *door* lies between two clicks if a sign, its swing, leads from the one with one segment to an anchor of
-///   something that has a corner at the other, its leaf. That anchor is not this corner.
+/// - An *addition* is such an open line if no side of it leads straight from any click of the row to another: it leaves
+///   a part and only comes back to it, as the outline of a terrace does at its house.
+/// - A *door* has its hinge at one click and its lock at the click beside it. Its leaf has a corner at the hinge. Its
+///   swing is a sign, and leads in one segment from the lock to another anchor of the leaf.
 ///
-/// A click means the first of these that there is, and of several the likeliest hit.
+/// A click means the first of these that there is, and of several the likeliest hit. By the rules 1 and 2, it means an
+/// addition only if nothing else suits the same rule.
 ///
 /// What leads along the row:
 ///
@@ -35,18 +39,18 @@ namespace kel::dv {
 ///
 /// What stands across the row:
 ///
-/// 4. `isDivision`: if any click means one of these: a single line, not beneath a shape, that leads square to the row
-///    and straight across a closed path that some click means. But not where an opening ends at it: between this click
-///    and one beside it lies a door, one and the same art, or two lines that are alike, as jambs are. Where the path
-///    has a corner or a division at both, there is no opening;
+/// 4. `isDivision`: if any click means something by the rules 1 to 3: a single line, not beneath a shape, that leads
+///    square to the row and straight across a closed path that some click means. But not where an opening ends at it:
+///    between this click and one beside it lies a door, one and the same art, or two lines that are alike and do not
+///    lead along the row, as jambs are. Where the path has a corner or a division at both, there is no opening;
 /// 5. `isLineAcross`: if none does: as under 9;
 /// 6. `runsAsMeasured`: what has a straight side along the row, as the wall beyond a door does; but no line beneath a
-///    shape, and no furniture: a shape with a shorter side along a single line that leads away square to the row. A
-///    line beneath a shape counts here only if some click already means a single line;
+///    shape, and no furniture: a shape with a shorter side along a single line that leads away square to the row. If
+///    that line lies beneath a shape, it only tells furniture where some click already means a single line;
 /// 7. `isBesideFurniture`: that single line.
 ///
-/// Where no click means anything by 1 to 3, the rules 5 to 7 hold for the whole row or not at all: only if every click
-/// finds something by them, and the row measures no door.
+/// Where no click means anything by the rules 1 to 3, the rules 5 to 7 hold for the whole row or not at all: only if
+/// every click finds something by them, and the row measures no door.
 ///
 /// The rest:
 ///

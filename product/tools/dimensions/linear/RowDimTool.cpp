@@ -117,7 +117,7 @@ Outcome RowDimTool::draw(const DrawRequest& request, DocumentEdit& edit) {
     if (const DimensionType other = typeToDraw(type_, request.keys.option); other != type_)
         return draw::drawWithTool(of(form_, other), request.with(&Keys::option, false), edit);
     if (request.clicks.size() == 1) return drawSegment(request, edit);
-    // The parts are chosen once for each press, when it ends. Until then the row looks the same without them.
+    // The parts are chosen once for each row, when its last press ends. Until then it looks the same without them.
     const auto isGiven = [](const Click& click) { return click.givenHit.has_value(); };
     if (request.redrawn || request.preview || std::ranges::any_of(request.clicks, isGiven))
         return drawRow(request, edit);

@@ -2,10 +2,12 @@
 
 #include "framework/art/paths/PathArt.h"
 #include "framework/host/values/DraftingGeometry.h"
+#include "product/markup/StraightRun.h"
 #include "product/tools/base/VisibleArt.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace kel::dv {
 
@@ -30,12 +32,16 @@ SharedCorner::SharedCorner(const plugin::HitData& hit, const ArtboardPoint& plac
     const std::vector<plugin::PathSegPoint> points = path.segPoints();
     for (const plugin::PathSegPoint& point : points) anchors_.push_back(point.anchor);
     isOpen_ = !path.closed();
-    for (const Bezier& segment : plugin::PathArt::beziers(points, !isOpen_)) {
+    const std::vector<Bezier> segments = plugin::PathArt::beziers(points, !isOpen_);
+    for (std::size_t i = 0; i < segments.size(); ++i) {
+        const Bezier& segment = segments[i];
         hasArc_ |= segment.curved();
         if (!segment.tNear(place, samePlace)) continue;
-        for (const ArtboardPoint& end : {segment.endPoint(), segment.startPoint()}) {
-            if (!isElsewhere(end)) continue;
-            nextAnchors_.push_back(end);
+        const StraightRun run = StraightRun::around(path, static_cast<short>(i), true);
+        for (const auto& [next, end] :
+             {std::pair(segment.endPoint(), run.end), std::pair(segment.startPoint(), run.start)}) {
+            if (!isElsewhere(next)) continue;
+            nextAnchors_.push_back(next);
             if (!segment.curved()) sides_.push_back(end - place);
         }
     }
@@ -51,6 +57,13 @@ const ArtboardPoint* SharedCorner::sideAlong(const ArtboardPoint& way) const {
 
 bool SharedCorner::goesStraightOn() const {
     return std::ranges::any_of(sides_, [this](const ArtboardPoint& side) { return sideAlong(side * -1); });
+}
+
+bool SharedCorner::leadsStraightTo(const ArtboardPoint& point) const {
+    return !point.closeTo(place(), samePlace) && std::ranges::any_of(sides_, [&](const ArtboardPoint& side) {
+        const ArtboardPoint end = place() + side;
+        return Bezier(place(), place(), end, end).tNear(point, samePlace).has_value();
+    });
 }
 
 bool SharedCorner::leadsAwayLike(const SharedCorner& other) const {
@@ -75,10 +88,8 @@ bool SharedCorner::leadsBeside(const SharedCorner& other) const {
 }
 
 bool SharedCorner::comesBackTo(const SharedCorner& line) const {
-    const ArtboardPoint end = line.place() + line.sides().front();
-    const Bezier way(line.place(), line.place(), end, end);
     return std::ranges::any_of(anchors_, [&](const ArtboardPoint& anchor) {
-        return !anchor.closeTo(place(), samePlace) && way.tNear(anchor, samePlace);
+        return !anchor.closeTo(place(), samePlace) && line.leadsStraightTo(anchor);
     });
 }
 

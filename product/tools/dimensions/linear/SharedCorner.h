@@ -17,7 +17,8 @@ public:
 
     /// The hit has to outlive the corner.
     explicit SharedCorner(const plugin::HitData& hit) : SharedCorner(hit, hit.point()) {}
-    /// Art that was hit beside that place has no sides there.
+    /// A path that was hit beside that place has no sides there. Symbols and pictures have those of their box all the
+    /// same.
     SharedCorner(const plugin::HitData&, const plugin::ArtboardPoint& place);
 
     const plugin::HitData& hit() const { return *hit_; }
@@ -33,12 +34,14 @@ public:
     /// Whether the art has an arc anywhere.
     bool hasArc() const { return hasArc_; }
 
-    /// The ways of the straight sides that start there. A side that runs through the place leads both ways. Symbols and
-    /// pictures have the sides of their box.
+    /// The ways of the straight sides that start there, each as far as the line is straight, whatever anchors lie on
+    /// it. A side that runs through the place leads both ways. Symbols and pictures have the sides of their box.
     const std::vector<plugin::ArtboardPoint>& sides() const { return sides_; }
     /// The side that leads the same way; null without one.
     const plugin::ArtboardPoint* sideAlong(const plugin::ArtboardPoint& way) const;
     bool goesStraightOn() const;
+    /// Whether the point lies on one of these sides, and is not this place.
+    bool leadsStraightTo(const plugin::ArtboardPoint&) const;
 
     /// Whether both are open lines with the same straight side.
     bool leadsAwayLike(const SharedCorner& other) const;

@@ -1,5 +1,5 @@
 // Parts, lines and signs share corners, and a row measures one of them: a case for each rule, and for each exception. What
-// is named last is moved to the right by a quarter of an inch, and the row follows it or stays.
+// is named last is moved to the right by a quarter of an inch, or changed by a function, and the row follows it or stays.
 
 function line(points) { return document.path(points, {fill: null}); }
 function box(left, right) { return rectangle(left, 240, right, 300); }
@@ -11,6 +11,7 @@ function arrow(x) { return line([[x, 300], [x, 320]]); }
 function support(x) { return document.path([[x, 300], [x - 10, 320], [x + 10, 320]], {closed: true}); }
 /** Tells on which side the door of a cupboard is hung. */
 function sign(from, to) { return line([[from, 300], [to, 200], [from, 100]]); }
+function terrace(left, right) { return line([[left, 300], [left, 350], [right, 350], [right, 300]]); }
 function leaf(x) { return line([[x, 300], [x, 228]]); }
 function door(hinge, lock) {
     return [leaf(hinge), line([{x: hinge, y: 228, out: [(hinge + lock) / 2, 228]}, {x: lock, y: 300, "in": [lock, 260]}])];
@@ -24,6 +25,23 @@ function door(hinge, lock) {
         box(388, 460);
         return all;
     }, '1.000" 3.000" 1.000"'],
+
+    ["a house with a terrace, which is widened", [100, 460], function () {
+        room();
+        var added = terrace(100, 460);
+        return function () { added.scale(1.1, 1, 100, 300); };
+    }, '5.000"'],
+    ["a floor and its walls in one open line with an anchor on its way, which is widened", [100, 460], function () {
+        room();
+        var walls = line([[200, 100], [100, 100], [100, 300], [280, 300], [460, 300], [460, 100], [240, 100]]);
+        return function () { walls.scale(1.1, 1, 100, 300); };
+    }, '5.500"'],
+    ["rooms with a terrace at one of them, the terrace", [100, 244, 460], function () {
+        box(100, 244);
+        box(244, 460);
+        return terrace(244, 460);
+    }, '2.000" 3.000"'],
+    ["cupboards a point apart, up to the second one", [100, 173], function () { box(100, 172); return box(173, 245); }, '1.264"'],
 
     ["a part to the next click, a sign", [100, 172], function () { box(100, 172); return sign(100, 172); }, '1.000"'],
     ["a part, and no open line with an arc", [100, 172, 244], function () {
@@ -85,6 +103,14 @@ function door(hinge, lock) {
         box(388, 460);
         return box(100, 172);
     }, '2.000" 3.000"'],
+    ["a glass front between solid walls, a planter along it", [100, 244, 460], function () {
+        line([[100, 300], [460, 300]]);
+        wall(28, 100);
+        wall(460, 532);
+        box(244, 280);
+        box(420, 460);
+        return box(100, 140);
+    }, '2.000" 3.000"'],
     ["the supports of a beam, the beam", [100, 244, 460], function () {
         var beam = line([[100, 300], [460, 300]]);
         support(100);
@@ -96,6 +122,14 @@ function door(hinge, lock) {
     ["a division, a brace at it", [100, 244, 460], function () { room(); upright(244); return line([[244, 300], [316, 200]]); }, '2.000" 3.000"'],
     ["a box over a joint", [100, 244, 460], function () { room(); upright(244); return box(244, 290); }, '2.250" 2.750"'],
     ["a door at a partition", [100, 244, 316, 460], function () { room(); upright(244); return door(244, 316); }, '2.250" 1.000" 1.750"'],
+    ["a door that stands open along the wall, and a window as wide, the partition", [100, 208, 280, 316, 460], function () {
+        room();
+        var partition = upright(208);
+        line([[280, 300], [316, 300]]);
+        line([[208, 300], [244, 300]]);
+        line([{x: 244, y: 300, out: [244, 280]}, {x: 208, y: 264, "in": [228, 264]}]);
+        return partition;
+    }, '1.750" 0.750" 0.500" 2.000"'],
     ["a door with a straight swing at a partition", [100, 244, 316, 460], function () {
         room();
         upright(244);
@@ -150,6 +184,10 @@ function door(hinge, lock) {
     var clicks = row[1].map(function (at) { return at.length ? at : [at, 300]; });
     then(function () { clickAndDrag((row[4] || "Horizontal") + " Dimension - by Points", clicks.concat([[150, 400]])); });
     app.tool("Selection");
-    then(function () { document.select(moved); app.command("transform", [18, 0]); });
+    then(function () {
+        if (typeof moved === "function") return moved();
+        document.select(moved);
+        app.command("transform", [18, 0]);
+    });
     expectValues(row[3].split(" "), row[0]);
 });
