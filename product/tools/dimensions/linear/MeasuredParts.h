@@ -41,12 +41,12 @@ namespace kel::dv {
 ///
 /// 4. `isDivision`: if any click means something by the rules 1 to 3: a single line, not beneath a shape, that leads
 ///    square to the row and straight across a closed path that some click means. But not where an opening ends at it:
-///    between this click and one beside it lies a door, one and the same art, or two lines that are alike and do not
-///    lead along the row, as jambs are. Where the path has a corner or a division at both, there is no opening;
+///    between this click and one beside it lies a door, one and the same art, or two lines that are alike, as jambs
+///    are, and do not lead along the row. Where the path has a corner or a division at both, there is no opening;
 /// 5. `isLineAcross`: if none does: as under 9;
 /// 6. `runsAsMeasured`: what has a straight side along the row, as the wall beyond a door does; but no line beneath a
 ///    shape, and no furniture: a shape with a shorter side along a single line that leads away square to the row. If
-///    that line lies beneath a shape, it only tells furniture where some click already means a single line;
+///    that line lies beneath a shape, the shape is furniture only where some click already means a single line;
 /// 7. `isBesideFurniture`: that single line.
 ///
 /// Where no click means anything by the rules 1 to 3, the rules 5 to 7 hold for the whole row or not at all: only if
