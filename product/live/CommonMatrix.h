@@ -12,8 +12,9 @@ namespace kel::dv {
 class MarkupArt;
 
 /// Finds the matrix in the pieces of the markup: they show how the user has transformed it since it was drawn. There is
-/// none when a piece has been edited, or when any measured point has gone another way. Markup that lies on art all over
-/// needs none when it has only moved, and most rows need none when they were scaled or turned.
+/// none for markup without clicks, none when a piece has been edited, and none when any measured point has gone another
+/// way. Markup that lies on art all over needs none when it has only moved, and most rows need none when they were
+/// scaled or turned.
 std::optional<plugin::TransformMatrix> commonMatrix(const MarkupArt&);
 
 /// Takes markup with free points along with art that was resized by the matrix, and brings its records up to date. It
