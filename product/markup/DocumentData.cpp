@@ -70,6 +70,21 @@ struct Entry {
     const T initial;
 };
 
+/// Entries have 32 bits, and a counter stands one above the identifier that was given last.
+constexpr long long largestID = std::numeric_limits<std::int32_t>::max() - 1;
+
+/// Returns the next identifier that is free, and counts on from there. After the largest comes 1.
+template <class IsTaken>
+long long takeID(const Entry<long long>& next, IllustratorDictionary& in, const IsTaken& isTaken) {
+    const auto allowed = [](long long id) { return id < 1 || id > largestID ? 1 : id; };
+    const HostWatch watch;
+    long long id = allowed(next.get(in));
+    while (isTaken(id)) id = allowed(id + 1);
+    // If the counter could not be read, counting must not start again.
+    if (!watch.failed()) next.set(in, id + 1);
+    return id;
+}
+
 /// The scale panel decides how new documents begin.
 bool oneScaleWanted() {
     const DovscaleSettings* scale = userSettings().scale.get();
@@ -184,25 +199,19 @@ long long DocumentData::nextSourceArtID() const { return nextSource.get(*diction
 bool DocumentData::incSourceArtID() { return nextSource.increase(*dictionary_, 1); }
 
 long long DocumentData::takeMarkupArtID() {
-    const long long id = nextMarkupArtID();
-    incMarkupArtID();
-    return id;
+    return takeID(nextMarkup, *dictionary_, [this](long long id) { return linkedArt_.hasMarkup(id); });
 }
 
 long long DocumentData::takeSourceArtID() {
-    const long long id = nextSourceArtID();
-    incSourceArtID();
-    return id;
+    return takeID(nextSource, *dictionary_, [this](long long id) { return linkedArt_.measuredArt(id); });
 }
 
 void DocumentData::skipIDs(long long markupArt, long long sourceArt) {
-    // Entries have 32 bits, so no art has a larger identifier.
-    constexpr long long largest = std::numeric_limits<std::int32_t>::max() - 1;
     const HostWatch watch;
     const long long nextMarkupID = nextMarkupArtID(), nextSourceID = nextSourceArtID();
     if (watch.failed()) return;
-    if (markupArt >= nextMarkupID && markupArt < largest) nextMarkup.set(*dictionary_, markupArt + 1);
-    if (sourceArt >= nextSourceID && sourceArt < largest) nextSource.set(*dictionary_, sourceArt + 1);
+    if (markupArt >= nextMarkupID && markupArt < largestID) nextMarkup.set(*dictionary_, markupArt + 1);
+    if (sourceArt >= nextSourceID && sourceArt < largestID) nextSource.set(*dictionary_, sourceArt + 1);
 }
 
 long long DocumentData::dimAlphaNext() const { return dimAlpha.get(*dictionary_); }
@@ -349,11 +358,9 @@ Scale* DocumentData::firstLayerScale() {
 }
 
 bool DocumentData::allLayersHaveSameScale() {
-    const Scale* first = firstLayerScale();
-    bool same = true;
-    forEachDrawingLayer(
-        [&](const LayerData& layer) { same = same && Scale::sameFactor(layer.scaler(), first->scaler()); });
-    return same;
+    const std::vector<LayerData*> layers = drawingLayers();
+    return std::ranges::all_of(
+        layers, [&](const LayerData* layer) { return Scale::sameFactor(layer->scaler(), layers.front()->scaler()); });
 }
 
 bool DocumentData::documentHasAnyArt() {

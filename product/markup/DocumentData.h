@@ -49,7 +49,7 @@ public:
     bool incMarkupArtID();
     long long nextSourceArtID() const;
     bool incSourceArtID();
-    // These return the next number and advance the counter.
+    // These return the next number that no linked art has, and advance the counter.
     long long takeMarkupArtID();
     long long takeSourceArtID();
     /// Makes the next numbers larger than these, for art that has brought its numbers from another document.

@@ -68,6 +68,7 @@ public:
     MarkupArt* markup(const AIArtHandle& art);
     /// The measured art with that identifier; null without one.
     const SourceArt* measuredArt(long long id) const;
+    bool hasMarkup(long long id) const { return markupArt_.contains(id); }
 
     // Whoever changes the records of linked art does it with these wrappers, which know what the host has refused.
     /// Lends the art's wrapper, or makes one for art that is not linked yet. `add` takes it back.

@@ -63,23 +63,12 @@ void Arrivals::settleCopies() {
     renumberSourceArt();
     renumberMarkup();
     linkMarkup();
-    for (auto& [oldID, copies] : sources_) {
-        for (std::unique_ptr<SourceArt>& copy : copies) {
-            // The record of copied art still names the markup of its original.
-            dropStaleLinks(*copy, markupArt_);
-            if (copy->markupArtIDs().empty()) {
-                copy->setIDNum(-1);
-            } else {
-                entered_.sourceArt.push_back(copy->idNum());
-                sourceArt_[entered_.sourceArt.back()] = std::move(copy);
-            }
-        }
-    }
+    removeUnmeasuredCopies();
 }
 
 void Arrivals::renumberSourceArt() {
-    for (const auto& [oldID, alike] : sources_) {
-        for (const std::unique_ptr<SourceArt>& copy : alike) {
+    for (auto& [oldID, alike] : sources_) {
+        for (std::unique_ptr<SourceArt>& copy : alike) {
             // A copy on a layer of another scale counts as moved there, so that its markup is drawn again. A copy on
             // the dimension layer goes back to the layer that it came from.
             const std::unique_ptr<plugin::Layer> from = copy->originalLayer(), to = copy->layer();
@@ -87,7 +76,9 @@ void Arrivals::renumberSourceArt() {
             if (staysThere && Scale::sameFactor(scaleOfLayer(from->group()), scaleOfLayer(copy.get())))
                 copy->setOriginalLayer(to.get());
             copy->takeShape(*sourceArt_[oldID]);
-            copy->setIDNum(data_.takeSourceArtID());
+            const long long id = data_.takeSourceArtID();
+            copy->setIDNum(id);
+            sourceArt_[id] = std::move(copy);
         }
     }
 }
@@ -146,6 +137,23 @@ void Arrivals::linkMarkup() {
                 source->addMarkupArtID(id);
             }
             if (changed) markup->saveSourceArtData();
+        }
+    }
+}
+
+void Arrivals::removeUnmeasuredCopies() {
+    for (const auto& [oldID, alike] : arrivedArt_) {
+        for (SourceArt* source : alike) {
+            const long long id = source->idNum();
+            if (id == oldID) continue;
+            // The record of copied art still names the markup of its original.
+            dropStaleLinks(*source, markupArt_);
+            if (!source->markupArtIDs().empty()) {
+                entered_.sourceArt.push_back(id);
+                continue;
+            }
+            source->setIDNum(-1);
+            sourceArt_.erase(id);
         }
     }
 }

@@ -36,6 +36,7 @@ private:
     void renumberMarkup();
     SourceArt* artOf(const MarkupArt& markup, long long oldID, long long sourceID) const;
     void linkMarkup();
+    void removeUnmeasuredCopies();
 
     DocumentData& data_;
     SourceArtMap& sourceArt_;

@@ -240,6 +240,7 @@ std::optional<ArtboardPoint> movedOntoDash(const ArtboardPoint& point, const Hit
     const std::unique_ptr<MarkupArt> markup = MarkupArt(end.art()).markupArtParent();
     if (!markup || !markup->markupData()->canBeMarkedUp() || !anyPlaceServes(end, aim)) return {};
     const std::optional<plugin::Bezier> dash = end.bezier();
+    if (!dash) return {};
     const ArtboardPoint onLine = plugin::triangulate(end.point(), point, dash->startPoint() ^ dash->endPoint());
     constexpr double rounding = 0.01;
     if (!markup->noStrokeBounds().inset(-rounding, -rounding).containsPoint(onLine)) return {};

@@ -68,3 +68,17 @@ then(function () { app.command("select all"); });
 then(function () { app.command("transform", [-1, 0, 0, 1, 600, 0]); });
 expectTexts([['2.000"', 228, 150]], "of an unknown kind, mirrored");
 assert(/"Glcr": ?480/.test(dimensions()[0].record(recordKey)[jsonKey]), "it keeps its kind");
+
+// A drawing may come with its counters at their end. Each line still has a dimension of its own, drawn or pasted.
+var drawing = draft(100), countersKey = rot13("KELDVDocDict"), counters = drawing.record(countersKey);
+counters[rot13("KELDVDocNextMarkupID")] = counters[rot13("KELDVDocNextSourceID")] = 2147483647;
+drawing.record(countersKey, counters);
+app.newDocument({}).close();
+app.document = drawing;
+document.path([[100, 200], [244, 200]], {name: "edge"});
+then(function () { draw(horizontal, [172, 200], [172, 240]); });
+app.tool("Selection");
+["select all", "copy", "paste"].forEach(function (command) { then(function () { app.command(command); }); });
+var edges = document.all({type: "path"}).filter(function (path) { return /^edge/.test(path.name); });
+edges.forEach(function (edge, i) { then(function () { edge.scale(i + 1, 1); }); });
+expectValues(['2.000"', '4.000"', '6.000"', '8.000"'], "with counters at their end");

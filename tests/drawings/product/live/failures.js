@@ -78,18 +78,22 @@ failing(function () { edge.move(10, 0); }, function (when) {
     expectTexts([['2.000"', 172, 140]], when);
 });
 
-// A copy brings a dimension of its own, which goes with it.
+// Copies bring dimensions of their own, which follow them and go with them.
+var lower = document.path([[100, 200], [244, 200]]);
+then(function () { draw(horizontal, [172, 200], [172, 240]); });
+app.tool("Selection");
 failing(function () {
-    document.select([edge].concat(markup()));
+    document.select([edge, lower].concat(markup()));
     app.command("copy");
     app.command("paste");
 }, function (when) {
-    var copy = document.selected.filter(function (art) { return art.type === "path"; });
+    var copies = document.selected.filter(function (art) { return art.type === "path"; });
     nudge();
+    copies.forEach(function (copy) { then(function () { copy.move(0, copy.bounds[1]); }); });
+    expectWhole(4, when);
+    expectTexts([['2.000"', 172, 140], ['2.000"', 172, 240], ['2.000"', 182, 260], ['2.000"', 182, 460]], when);
+    remove(copies);
     expectWhole(2, when);
-    expectTexts([['2.000"', 172, 140], ['2.000"', 182, 150]], when);
-    remove(copy);
-    expectWhole(1, when);
 });
 
 // What could not be deleted when it was drawn again is back in its place after undo, and stays.
