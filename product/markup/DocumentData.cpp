@@ -70,17 +70,17 @@ struct Entry {
     const T initial;
 };
 
-/// Entries have 32 bits, and a counter stands one above the identifier that was given last.
-constexpr long long largestID = std::numeric_limits<std::int32_t>::max() - 1;
+/// After this identifier comes 1. Entries have 32 bits, and a counter stands one above the number that it gave last.
+constexpr long long lastID = std::numeric_limits<std::int32_t>::max() - 1;
 
-/// Returns the next identifier that is free, and counts on from there. After the largest comes 1.
+/// Returns the next identifier that is free, and counts on from there.
 template <class IsTaken>
 long long takeID(const Entry<long long>& next, IllustratorDictionary& in, const IsTaken& isTaken) {
-    const auto allowed = [](long long id) { return id < 1 || id > largestID ? 1 : id; };
+    const auto allowed = [](long long id) { return id < 1 || id > lastID ? 1 : id; };
     const HostWatch watch;
     long long id = allowed(next.get(in));
     while (isTaken(id)) id = allowed(id + 1);
-    // If the counter could not be read, counting must not start again.
+    // If the counter could not be read, leave it alone.
     if (!watch.failed()) next.set(in, id + 1);
     return id;
 }
@@ -210,8 +210,8 @@ void DocumentData::skipIDs(long long markupArt, long long sourceArt) {
     const HostWatch watch;
     const long long nextMarkupID = nextMarkupArtID(), nextSourceID = nextSourceArtID();
     if (watch.failed()) return;
-    if (markupArt >= nextMarkupID && markupArt < largestID) nextMarkup.set(*dictionary_, markupArt + 1);
-    if (sourceArt >= nextSourceID && sourceArt < largestID) nextSource.set(*dictionary_, sourceArt + 1);
+    if (markupArt >= nextMarkupID && markupArt < lastID) nextMarkup.set(*dictionary_, markupArt + 1);
+    if (sourceArt >= nextSourceID && sourceArt < lastID) nextSource.set(*dictionary_, sourceArt + 1);
 }
 
 long long DocumentData::dimAlphaNext() const { return dimAlpha.get(*dictionary_); }

@@ -34,9 +34,11 @@ void RecordHistory::date(Time now) {
 
 std::optional<std::vector<AIArtHandle>> RecordHistory::follow(Step step, Time now) {
     const std::optional<Time> from = step == Step::undo ? now : turnedAt_;
+    // The clock has started again at 1 if an undo sets it ahead of all notes.
+    const bool hasRestarted = step == Step::undo && !notes_.empty() && notes_.back().time < now;
     turnedAt_ = now;
     std::vector<AIArtHandle> art = std::exchange(undated_, {});
-    if (!from || !completeAfter_ || *from <= *completeAfter_) {
+    if (hasRestarted || !from || !completeAfter_ || *from <= *completeAfter_) {
         notes_.clear();
         completeAfter_ = now;
         return {};

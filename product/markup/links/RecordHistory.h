@@ -10,8 +10,9 @@ namespace kel::dv {
 /// Tells whose records an undo or a redo may have changed, so that the others need not be read again.
 ///
 /// Only the product writes its records, but the host does not say which of these writes a step has taken back. The
-/// document's next markup identifier serves as a clock: it only grows, and undo sets it back with all the rest. So what
-/// was written while it stood lower than it does after an undo is still as it was.
+/// document's next markup identifier serves as a clock: it grows, and undo sets it back with all the rest. So what was
+/// written while it stood lower than it does after an undo is still as it was. After the largest identifier it starts
+/// again at 1, and an undo across that may have changed anything.
 class RecordHistory {
 public:
     using Time = long long;

@@ -69,12 +69,15 @@ then(function () { app.command("transform", [-1, 0, 0, 1, 600, 0]); });
 expectTexts([['2.000"', 228, 150]], "of an unknown kind, mirrored");
 assert(/"Glcr": ?480/.test(dimensions()[0].record(recordKey)[jsonKey]), "it keeps its kind");
 
-// A drawing may come with its counters at their end. Each line still has a dimension of its own, drawn or pasted.
+// A drawing may come with its counters at their end. Each line still has a dimension of its own, drawn or pasted, also
+// after an undo to that end.
 var drawing = draft(100), countersKey = rot13("KELDVDocDict"), counters = drawing.record(countersKey);
 counters[rot13("KELDVDocNextMarkupID")] = counters[rot13("KELDVDocNextSourceID")] = 2147483647;
 drawing.record(countersKey, counters);
 app.newDocument({}).close();
 app.document = drawing;
+then(function () { document.find("edge").scale(2, 1); });
+then(function () { app.command("undo"); });
 document.path([[100, 200], [244, 200]], {name: "edge"});
 then(function () { draw(horizontal, [172, 200], [172, 240]); });
 app.tool("Selection");
